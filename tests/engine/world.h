@@ -1,0 +1,26 @@
+// An empty world for a test: place things, step frames, look.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "engine/scene/component.h"
+#include "engine/scene/scenes.h"
+#include "engine/time/frames.h"
+#include "engine/time/time.h"
+
+namespace orbitfall {
+
+class World : public testing::Test {
+protected:
+    World() : root((Frames::Restart(), Scenes::Root())) {}
+    ~World() override { Frames::Restart(); }
+
+    void Run(int frames = 1) {
+        while (frames--) Frames::Run();
+    }
+    void RunFor(float seconds) { Run(int(seconds * 60 + 0.5f)); }
+
+    Node& root;
+};
+
+}  // namespace orbitfall
