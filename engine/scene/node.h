@@ -23,6 +23,7 @@ public:
     std::string name;
     int layer = 0;  // for cameras, contacts and queries; children take their parent's when they are made
     int tag = 0;
+    float opacity = 1;  // of everything painted here and below
 
     // --- tree
     Node* Parent() const { return parent; }

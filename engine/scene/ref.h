@@ -110,6 +110,7 @@ public:
         if (OwnWatch::current) OwnWatch::Leave(this);
     }
     Own& operator=(const Own&) = default;
+    Own& operator=(T& thing) { return *this = Ref<T>(thing); }
     Own& operator=(const Ref<T>& other) {
         Ref<T>::operator=(other);
         return *this;

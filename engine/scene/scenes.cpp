@@ -21,6 +21,7 @@ Node* Scenes::root = nullptr;
 Node* Scenes::kept = nullptr;
 int Scenes::current = -1;
 int Scenes::wanted = -1;
+long Scenes::changes = 0;
 
 void Scenes::Register(int number, std::string_view name, Builder build) { SceneList()[number] = {std::string(name), build}; }
 
@@ -58,6 +59,7 @@ void Scenes::ChangeIfAsked() {
     Root().Destroy();
     FreeGone();
     current = number;
+    ++changes;
     root = new Node(nullptr);
     root->name = scene->second.name;
     root->Build(scene->second.build);
@@ -70,6 +72,7 @@ void Scenes::Clear() {
     }
     FreeGone();
     current = wanted = -1;
+    ++changes;
 }
 
 }  // namespace orbitfall

@@ -14,6 +14,7 @@ public:
     static void Load(int number);              // takes effect at the end of the frame
     static int Current() { return current; }   // -1 before the first one
     static const std::string& Name();          // empty before the first one
+    static long Changes() { return changes; }  // so far
     static Node& Root() { return Top(root); }
     static Node& Kept() { return Top(kept); }  // what hangs here stays when the scene changes
 
@@ -29,6 +30,7 @@ private:
 
     static Node *root, *kept;
     static int current, wanted;
+    static long changes;
 };
 
 }  // namespace orbitfall

@@ -52,6 +52,10 @@ public:
         run = [](Call& self, A... a) { (*static_cast<F*>(self.held.get()))(a...); };
     }
 
+    // Whether both call the same function of the same owner.
+    bool IsSame(const Call& other) const {
+        return owner == other.owner && run == other.run && !held && !other.held && !std::memcmp(bytes, other.bytes, sizeof bytes);
+    }
     explicit operator bool() const { return run && owner; }
     void operator()(A... a) const {
         if (!*this) return;
@@ -81,7 +85,7 @@ private:
     Ref<Component> owner;
     std::shared_ptr<void> held;
     void (*run)(Call&, A...) = nullptr;
-    char bytes[48];
+    char bytes[48] = {};
 };
 
 template <class... A>
@@ -89,6 +93,13 @@ class Signal {
 public:
     template <class... C>
     void Add(C&&... call) { calls.emplace_back(std::forward<C>(call)...); }
+    template <class... C>
+    void AddOnce(C&&... call) {
+        const Call<A...> added(std::forward<C>(call)...);
+        for (const Call<A...>& known : calls)
+            if (known.IsSame(added)) return;
+        calls.push_back(added);
+    }
     template <class... C>
     void Set(C&&... call) { Clear(), Add(std::forward<C>(call)...); }
     void Clear() {

@@ -1,9 +1,12 @@
 #include "engine/time/frames.h"
 
 #include "engine/contact/contacts.h"
+#include "engine/input/touches.h"
 #include "engine/scene/pass.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/templates.h"
+#include "engine/sound/sound.h"
+#include "engine/store/store.h"
 #include "engine/time/delayed.h"
 #include "engine/time/routine_run.h"
 #include "engine/time/time.h"
@@ -20,6 +23,8 @@ void Frames::Run() {
     ++Time::frame;
     Time::now += double(Time::FrameLength) * Time::scale;
 
+    Touches::BeginFrame();
+
     while (Time::stepped + Time::StepLength <= Time::now) RunStep();
 
     Time::delta = Time::FrameLength * Time::scale;
@@ -30,6 +35,7 @@ void Frames::Run() {
     Pass::Run(Pass::Motion);
     Pass::Run(Pass::Late);
     Pass::Run(Pass::Drift);
+    Sound::Advance();
     RunEnd();
     isRunning = false;
 }
@@ -47,12 +53,15 @@ void Frames::RunEnd() {
     RoutineRun::FreeEnded();
     Scenes::FreeGone();
     Scenes::ChangeIfAsked();
+    Store::Commit();
 }
 
 void Frames::Restart() {
     Scenes::Clear();
     RoutineRun::Clear();
     DelayedCalls::Clear();
+    Contacts::Clear();
+    Touches::Clear();
     Templates::ForgetLooks();
     Time::now = Time::stepped = 0;
     Time::delta = 0;

@@ -18,6 +18,15 @@ protected:
     void Run(int frames = 1) {
         while (frames--) Frames::Run();
     }
+    void RunSteps(int steps = 1) {
+        struct Counter : Component {
+            int left = 0;
+            void Step() override { --left; }
+        };
+        Counter& counter = Scenes::Kept().AddChild().Add<Counter>();
+        for (counter.left = steps; counter.left > 0;) Frames::Run();
+        counter.node.Destroy();
+    }
     void RunFor(float seconds) { Run(int(seconds * 60 + 0.5f)); }
 
     Node& root;

@@ -1,0 +1,34 @@
+// Plays the sounds that the build has made, by name. What counts as "still playing" follows the frames, so a run without a device
+// behaves the same.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace orbitfall {
+
+class Sound {
+public:
+    // Whatever is missing, the device or the files, the game goes on without.
+    static void Open(const std::string& folder, bool hasDevice);
+    static void Close();
+    static void Advance();  // once a frame
+
+    using Voice = unsigned;  // 0: none; harmless when it has ended
+    enum Kind { Effect, Music };  // music goes on while effects are paused
+
+    static Voice Play(std::string_view name, float volume, bool loops = false, Kind kind = Effect);
+    static void Stop(Voice voice);
+    static void SetVolume(Voice voice, float volume);
+    static bool IsPlaying(Voice voice);
+    static float Length(std::string_view name);  // in seconds; 0 if there is no such sound
+
+    static void PauseEffects(bool on);
+    static void PauseAll(bool on);  // while nobody listens
+    static int VoiceCount();
+
+private:
+    static constexpr size_t MostVoices = 64;
+};
+
+}  // namespace orbitfall

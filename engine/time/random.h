@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+
+namespace orbitfall {
+
+// The one source of chance in the game; the same seed gives the same game on every machine.
+class Random {
+public:
+    static void Seed(uint64_t seed);
+    static int Int(int from, int before);       // the upper end excluded; `from` if there is nothing between
+    static float Float(float from, float to);   // both ends included
+    template <class List>
+    static auto& Pick(List&& list) { return list[size_t(Int(0, int(list.size())))]; }
+
+private:
+    static uint32_t Next();
+    static uint64_t state;
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,293 @@
+#include "game/driver/driver.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cmath>
+#include <fstream>
+#include <nlohmann/json.hpp>
+#include <sstream>
+
+#include "engine/contact/contacts.h"
+#include "engine/device/device.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/label.h"
+#include "engine/draw/painter.h"
+#include "engine/input/touches.h"
+#include "engine/scene/scenes.h"
+#include "engine/store/store.h"
+#include "engine/time/clock.h"
+#include "engine/time/time.h"
+#include "game/battle/first_flight.h"
+#include "game/ui/button_events.h"
+
+namespace orbitfall {
+
+using Json = nlohmann::ordered_json;
+
+constexpr int DriverFinger = 1, DriverFinger2 = 2;
+constexpr Vec2 designScreen{1080, 1920};
+static Vec2 driverFingers[3];
+
+static Vec2 ToPixels(Vec2 design) { return design / designScreen * Device::screen; }
+static Vec2 ToDesign(Vec2 pixels) { return pixels / Device::screen * designScreen; }
+
+Driver::Driver(const StartOptions& options) {
+    if (const std::string trouble = Application::Start(options); !trouble.empty()) throw std::runtime_error(trouble);
+}
+Driver::~Driver() { Application::Stop(); }
+
+bool Driver::RunFrames(int frames) {
+    for (int i = 0; i < frames; ++i) {
+        pilot.Frame();
+        const auto start = std::chrono::steady_clock::now();
+        Application::Frame();
+        const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - start;
+        frameSeconds += taken.count();
+        worstFrame = std::max(worstFrame, taken.count());
+        ++framesTimed;
+    }
+    return true;
+}
+
+// --- what can be seen
+
+template <class T>
+static void EachVisible(const Node& node, const std::function<void(T&)>& visit) {
+    if (!node.IsActive() || node.opacity <= 0) return;
+    for (Component* component : node.Components())
+        if (T* found = component->IsOn() ? dynamic_cast<T*>(component) : nullptr) visit(*found);
+    for (int i = 0; i < node.ChildCount(); ++i) EachVisible(node.Child(i), visit);
+}
+
+static const Camera* CameraOf(const Node& node) {
+    for (const Camera* camera : Camera::All())
+        if (camera->layers >> node.layer & 1) return camera;
+    return nullptr;
+}
+
+static std::string PlainText(const std::string& text) {
+    std::string plain;
+    bool isTag = false;
+    for (char c : text) {
+        if (c == '<') isTag = true;
+        if (!isTag) plain += c == '\n' ? ' ' : c;
+        if (c == '>') isTag = false;
+    }
+    return plain;
+}
+
+struct Pressable {
+    ButtonEvents* button;
+    std::string name, text;
+    Vec2 pixel;
+    bool isFree;  // nothing lies over its middle
+};
+
+static std::vector<Pressable> FindPressables() {
+    std::vector<Pressable> found;
+    EachVisible<ButtonEvents>(Scenes::Root(), [&](ButtonEvents& button) {
+        const Shape* shape = button.node.Get<Shape>();
+        const Camera* camera = CameraOf(button.node);
+        if (!shape || !shape->IsOn() || !camera) return;
+        std::string text;
+        EachVisible<Label>(button.node, [&](Label& label) { text += (text.empty() ? "" : " ") + PlainText(label.Text()); });
+        const Vec2 middle = shape->Bounds().Centre(), pixel = camera->ToScreen(middle);
+        const bool isOnScreen = pixel.x >= 0 && pixel.y >= 0 && pixel.x < Device::screen.x && pixel.y < Device::screen.y;
+        found.push_back({&button, button.node.name, text, pixel, isOnScreen && Contacts::At(middle, MaskOf(InterfaceLayer)).First() == shape});
+    });
+    std::stable_sort(found.begin(), found.end(), [](const Pressable& a, const Pressable& b) { return a.button->node.Position().z < b.button->node.Position().z; });
+    return found;
+}
+
+bool Driver::Press(const std::string& what, std::string& why) {
+    const std::vector<Pressable> pressables = FindPressables();
+    const auto matches = [&](const Pressable& p) { return p.name == what || p.text == what; };
+    auto found = std::find_if(pressables.begin(), pressables.end(), [&](const Pressable& p) { return p.isFree && matches(p); });
+    if (found == pressables.end()) {
+        const bool isCovered = std::any_of(pressables.begin(), pressables.end(), matches);
+        why = isCovered ? "it is covered or off the screen" : "there is no such button";
+        return false;
+    }
+    const Vec2 pixel = found->pixel;
+    Touches::Down(DriverFinger, pixel);
+    RunFrames(3);
+    Touches::Up(DriverFinger, pixel);
+    RunFrames(2);
+    return true;
+}
+
+static long MemoryMegabytes() {
+    std::ifstream status("/proc/self/statm");
+    long whole = 0, resident = 0;
+    status >> whole >> resident;
+    return resident * 4096 >> 20;
+}
+
+static Json StateOf() {
+    Json state;
+    state["scene"] = Scenes::Name();
+    state["frame"] = Time::Frame();
+    state["time"] = std::round(Time::Now() * 1000) / 1000;
+    state["timeScale"] = Time::Scale();
+    if (const FirstFlight* flight = FirstFlight::instance.Get()) {
+        const FlightTarget& ship = *flight->ship->Get<FlightTarget>();
+        state["battle"] = flight->IsPaused() ? "Paused" : "Playing";
+        state["health"] = std::max(0, ship.health);
+        state["kills"] = flight->kills;
+        state["coins"] = flight->coins;
+    }
+    const Vec2 field{14, 24};
+    state["enemies"] = Contacts::InBox({0, 0}, field, 0, MaskOf(EnemyLayer)).Count();
+    state["bullets"] = Contacts::InBox({0, 0}, field, 0, MaskOf(PlayerBulletLayer, EnemyBulletLayer)).Count();
+    return state;
+}
+
+std::string Driver::State() {
+    Json state = StateOf();
+    state["frameMilliseconds"] = framesTimed ? std::round(frameSeconds / double(framesTimed) * 1e6) / 1e3 : 0;
+    state["worstMilliseconds"] = std::round(worstFrame * 1e6) / 1e3;
+    state["memoryMegabytes"] = MemoryMegabytes();
+    frameSeconds = worstFrame = 0;
+    framesTimed = 0;
+    for (const Pressable& p : FindPressables()) {
+        if (!p.isFree) continue;
+        const Vec2 at = ToDesign(p.pixel);
+        state["pressable"].push_back({{"name", p.name}, {"text", p.text}, {"x", int(at.x)}, {"y", int(at.y)}});
+    }
+    return state.dump();
+}
+
+std::string Driver::Texts() {
+    Json texts = Json::array();
+    EachVisible<Label>(Scenes::Root(), [&](Label& label) {
+        const Camera* camera = CameraOf(label.node);
+        if (label.Text().empty() || !camera) return;
+        const Box bounds = label.Bounds();
+        const Vec2 low = camera->ToScreen(label.node.ToWorld(bounds.min)), high = camera->ToScreen(label.node.ToWorld(bounds.max));
+        const Vec2 from = ToDesign({low.x, high.y}), to = ToDesign({high.x, low.y});
+        const bool isOff = from.x < -1 || from.y < -1 || to.x > designScreen.x + 1 || to.y > designScreen.y + 1;
+        Json text = {{"text", label.Text()}, {"x", int(from.x)}, {"y", int(from.y)}, {"width", int(to.x - from.x)}, {"height", int(to.y - from.y)}};
+        if (isOff || label.IsOverflowing()) text["overflow"] = isOff ? "screen" : "box";
+        texts.push_back(text);
+    });
+    return texts.dump();
+}
+
+// --- commands
+
+std::string Driver::Help() {
+    return "frames N | until FIELD=VALUE SECONDS | press WHAT | touch X Y | move X Y | lift | touch2 X Y | lift2 | back | pilot on|off |\n"
+           "state | texts | shot FILE | get KEY | set KEY VALUE | later SECONDS\n"
+           "X and Y are pixels of a 1080 x 1920 screen, from the upper left corner.";
+}
+
+static bool HasValue(const Json& state, const std::string& condition) {
+    const size_t sign = condition.find('=');
+    const auto field = state.find(condition.substr(0, sign));
+    if (field == state.end()) return false;
+    const std::string wanted = condition.substr(sign + 1), value = field->is_string() ? field->get<std::string>() : field->dump();
+    return value == wanted;
+}
+
+// A number is saved as one, anything else as text.
+static void SetSaved(const std::string& key, const std::string& value) {
+    char* end = nullptr;
+    const long number = std::strtol(value.c_str(), &end, 10);
+    if (!value.empty() && !*end) return Store::Set(key, int(number));
+    const float real = std::strtof(value.c_str(), &end);
+    if (!value.empty() && !*end) return Store::Set(key, real);
+    Store::Set(key, value);
+}
+
+Driver::Reply Driver::Do(const std::string& line) {
+    std::istringstream words(line);
+    std::string command;
+    words >> command;
+    const auto rest = [&] {
+        std::string text;
+        std::getline(words >> std::ws, text);
+        return text;
+    };
+    const auto done = [&](Json more = Json::object()) {
+        more["frame"] = Time::Frame();
+        return Reply{true, more.dump()};
+    };
+    const auto fail = [&](const std::string& why) { return Reply{false, Json{{"error", why}, {"command", line}}.dump()}; };
+
+    if (command == "frames") {
+        int count = -1;
+        if (!(words >> count) || count < 0) return fail("frames N");
+        RunFrames(count);
+        return done();
+    }
+    if (command == "until") {
+        std::string condition;
+        double seconds = 0;
+        if (!(words >> condition >> seconds) || condition.find('=') == condition.npos) return fail("until FIELD=VALUE SECONDS");
+        for (int left = int(seconds * 60); !HasValue(StateOf(), condition); --left) {
+            if (left <= 0) return fail("it did not happen");
+            RunFrames(1);
+        }
+        return done();
+    }
+    if (command == "press") {
+        std::string why;
+        return Press(rest(), why) ? done() : fail(why);
+    }
+    if (command == "touch" || command == "touch2" || command == "move") {
+        const int finger = command == "touch2" ? DriverFinger2 : DriverFinger;
+        Vec2 at;
+        if (!(words >> at.x >> at.y)) return fail(command + " X Y");
+        driverFingers[finger] = ToPixels(at);
+        if (command == "move") Touches::Move(finger, driverFingers[finger]);
+        else Touches::Down(finger, driverFingers[finger]);
+        RunFrames(1);
+        return done();
+    }
+    if (command == "lift" || command == "lift2") {
+        const int finger = command == "lift2" ? DriverFinger2 : DriverFinger;
+        Touches::Up(finger, driverFingers[finger]);
+        RunFrames(1);
+        return done();
+    }
+    if (command == "back") {
+        Keys::Press(Keys::Back);
+        RunFrames(1);
+        return done();
+    }
+    if (command == "pilot") {
+        const std::string mode = rest();
+        if (mode != "on" && mode != "off") return fail("pilot on|off");
+        pilot.SetOn(mode == "on");
+        return done();
+    }
+    if (command == "state") return {true, State()};
+    if (command == "texts") return {true, Texts()};
+    if (command == "shot") {
+        Painter::Draw();
+        return Painter::Save(rest()) ? done() : fail("the picture cannot be saved");
+    }
+    if (command == "get") {
+        const std::string key = rest();
+        if (!Store::Has(key)) return fail("nothing is saved under this key");
+        Json value = Store::Get(key, std::string());
+        if (value == "") value = Store::Get(key, 0);
+        if (value == 0 && Store::Get(key, 0.f) != 0) value = Store::Get(key, 0.f);
+        return done({{"value", value}});
+    }
+    if (command == "set") {
+        std::string key;
+        if (!(words >> key)) return fail("set KEY VALUE");
+        SetSaved(key, rest());
+        return done();
+    }
+    if (command == "later") {
+        double seconds = 0;
+        if (!(words >> seconds)) return fail("later SECONDS");
+        Clock::Move(seconds);
+        return done();
+    }
+    return fail("unknown; there are " + Help());
+}
+
+}  // namespace orbitfall

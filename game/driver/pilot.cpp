@@ -1,0 +1,100 @@
+#include "game/driver/pilot.h"
+
+#include <algorithm>
+
+#include "engine/contact/contacts.h"
+#include "engine/draw/camera.h"
+#include "engine/input/touches.h"
+#include "engine/scene/scenes.h"
+#include "engine/time/time.h"
+#include "game/framework/gestures_manager.h"
+#include "game/framework/layers.h"
+
+namespace orbitfall {
+
+constexpr int PilotFinger = 70;
+constexpr Box pilotField{{-4.9f, -8.6f}, {4.9f, 6}};
+
+void Pilot::SetOn(bool on) {
+    isOn = on;
+    if (!on) Lift();
+}
+
+void Pilot::Lift() {
+    if (isDown) Touches::Up(PilotFinger, finger);
+    isDown = false;
+}
+
+void Pilot::Look() {
+    threats.clear();
+    prey.clear();
+    gifts.clear();
+    std::unordered_map<const void*, Vec2> now;
+    for (Shape& shape : Contacts::InBox({0, 0}, {14, 22}, 0, MaskOf(EnemyLayer, EnemyBulletLayer))) {
+        const Vec2 place = shape.node.Position();
+        const auto old = before.find(&shape);
+        const Vec2 step = old == before.end() ? Vec2(0) : place - old->second;
+        now[&shape] = place;
+        threats.push_back({place, Length(step) < 1 ? step * 60.f : Vec2(0), shape.Bounds().Size().x / 2});
+        if (shape.node.layer == EnemyLayer && place.y < 9.6f) prey.push_back(place);
+    }
+    before.swap(now);
+    for (Shape& shape : Contacts::InBox({0, 0}, {11, 20}, 0, MaskOf(ItemLayer))) gifts.push_back(shape.node.Position());
+}
+
+// How near anything comes within the next three quarters of a second.
+float Pilot::Danger(Vec2 place) const {
+    float danger = 0;
+    for (const Threat& threat : threats) {
+        const Vec2 way = place - threat.place;
+        if (Dot(way, way) > 36) continue;
+        const float speed = Dot(threat.velocity, threat.velocity);
+        const float meeting = speed > 0.01f ? std::clamp(Dot(way, threat.velocity) / speed, 0.f, 0.75f) : 0;
+        const float gap = Distance(place, threat.place + threat.velocity * meeting) - threat.radius - 0.25f;
+        if (gap < 0.9f) danger += (0.9f - gap) * (0.9f - gap) * (gap < 0.1f ? 30 : 6) * (1.1f - meeting);
+    }
+    return danger;
+}
+
+Vec2 Pilot::Choose(Vec2 ship) const {
+    // Below the lowest enemy, with some distance; a gift on the way if there is one.
+    Vec2 wish{0, -6};
+    float best = 1e9f;
+    for (Vec2 target : prey)
+        if (const float far = std::fabs(target.x - ship.x) + std::max(0.f, -target.y); far < best && target.y > ship.y + 1) best = far, wish.x = target.x;
+    for (Vec2 gift : gifts)
+        if (Distance(gift, ship) < 3.5f) wish = gift;
+
+    Vec2 choice = ship;
+    float lowest = 1e9f;
+    for (int ring = 0; ring <= 3; ++ring)
+        for (int i = 0; i < (ring ? 12 : 1); ++i) {
+            const Vec2 place = ship + Turned({0.45f * float(ring), 0}, float(i) * 30);
+            if (!pilotField.Holds(place) && pilotField.Holds(ship)) continue;
+            const float cost = Danger(place) * 4 + Distance(place, wish) * 0.5f + 0.05f * float(ring);
+            if (cost < lowest) lowest = cost, choice = place;
+        }
+    return choice;
+}
+
+void Pilot::Frame() {
+    const GesturesManager* gestures = isOn ? Scenes::Root().GetBelow<GesturesManager>() : nullptr;
+    const Camera* camera = gestures ? gestures->cameraPlayer.Get() : nullptr;
+    const Shape* ship = nullptr;
+    for (Shape& shape : Contacts::InBox({0, 0}, {14, 24}, 0, MaskOf(PlayerLayer))) ship = &shape;
+    if (!camera || !ship || Time::Scale() == 0) return Lift();
+    Look();
+    const Vec2 place = ship->node.Position();
+    if (!isDown) {
+        finger = camera->ToScreen(place - Vec2{0, 1});
+        Touches::Down(PilotFinger, finger);
+        isDown = true;
+        return;
+    }
+    const Vec2 way = Choose(place) - place;
+    const float length = Length(way), reach = std::min(length, 0.28f);  // a quick thumb
+    if (length > 0.01f) finger = camera->ToScreen(camera->ToWorld(finger) + way * (reach / length));
+    Touches::Move(PilotFinger, finger);
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <unordered_map>
+#include <vector>
+
+#include "engine/scene/ref.h"
+#include "engine/vectors.h"
+
+namespace orbitfall {
+
+class Node;
+
+// Steers the ship with a finger as a player would: keeps out of the way of what flies at it, hunts, collects.
+class Pilot {
+public:
+    void SetOn(bool on);
+    bool IsOn() const { return isOn; }
+    void Frame();  // before each frame
+
+private:
+    struct Threat {
+        Vec2 place, velocity;
+        float radius;
+    };
+    void Look();
+    float Danger(Vec2 place) const;
+    Vec2 Choose(Vec2 ship) const;
+    void Lift();
+
+    bool isOn = false, isDown = false;
+    Vec2 finger{};
+    std::vector<Threat> threats;
+    std::vector<Vec2> prey, gifts;
+    std::unordered_map<const void*, Vec2> before;  // where each threat was a frame ago
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,73 @@
+#include "game/framework/application.h"
+
+#include <ctime>
+
+#include "engine/device/device.h"
+#include "engine/device/window.h"
+#include "engine/draw/painter.h"
+#include "engine/draw/picture.h"
+#include "engine/scene/pass.h"
+#include "engine/scene/scenes.h"
+#include "engine/sound/sound.h"
+#include "engine/store/store.h"
+#include "engine/time/clock.h"
+#include "engine/time/frames.h"
+#include "engine/time/random.h"
+#include "game/battle/first_flight.h"
+#include "game/framework/scenes_manager.h"
+
+namespace orbitfall {
+
+static bool isApplicationHeadless = false;
+static Pref<std::string> headlessClock{"HeadlessClock"};  // so that a later run goes on where this one ended
+
+void Application::RegisterAll() { FirstFlight::Register(); }
+
+std::string Application::Start(const StartOptions& options) {
+    Pictures::Open(options.assets + "/Pictures");
+    if (!Window::IsOpen()) {
+        if (std::string trouble = Window::Open(options.size, options.isHeadless); !trouble.empty()) return trouble;
+        if (!Painter::Open()) return "This machine's graphics cannot draw the game.";
+    }
+    if (options.size != Vec2{}) Device::SetScreen(options.size);
+    isApplicationHeadless = options.isHeadless;
+    if (options.isHeadless) {
+        Store::Open(options.data);
+        constexpr int64_t start = Clock::UnixStart + 1'767'600'000 * Clock::Second;  // a Monday morning
+        const std::string saved = headlessClock;
+        Clock::Set(saved.empty() ? start : std::stoll(saved));
+        Random::Seed(options.seed);
+    } else {
+        Device::Read();
+        Store::Open(options.data.empty() ? Device::dataFolder : options.data);
+        Random::Seed(uint64_t(Clock::Utc()));
+    }
+    Sound::Open(options.assets + "/Audio", !options.isHeadless && !options.isSilent);
+    RegisterAll();
+    Frames::Restart();
+    ScenesManager::LoadScene(ScenesManager::Game);
+    Frames::Run();
+    return {};
+}
+
+bool Application::Frame() {
+    if (!isApplicationHeadless && !Window::ReadEvents()) return false;
+    Frames::Run();
+    return true;
+}
+
+void Application::Draw() {
+    Painter::Draw();
+    if (!isApplicationHeadless) Window::Present();
+}
+
+void Application::Stop() {
+    Pass::Run(Pass::Quitting);
+    if (isApplicationHeadless) headlessClock = std::to_string(Clock::Utc());
+    Frames::Restart();
+    Sound::Close();
+    Store::Close();
+    Window::Close();
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,30 @@
+// Opens everything that a running game needs, and closes it again.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/vectors.h"
+
+namespace orbitfall {
+
+struct StartOptions {
+    std::string assets;        // the folder with Pictures/ and Audio/
+    std::string data;          // the folder of the saved game; empty: the usual one, or memory if headless
+    Vec2 size{};               // of the window, in pixels; 0: phone-shaped
+    bool isHeadless = false;   // without display and sound; time, chance and calendar are the same in every run
+    bool isSilent = false;     // with a display, but without sound
+    uint64_t seed = 1;         // headless runs only
+    std::string language;      // "Vietnamese"; empty: the saved one, or the device's
+};
+
+class Application {
+public:
+    static std::string Start(const StartOptions& options);  // empty, or in one line what is in the way
+    static bool Frame();                                     // false when the player wants to leave
+    static void Draw();
+    static void Stop();
+    static void RegisterAll();                               // scenes and templates
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,38 @@
+// The vocabulary of screens: every screen is a board, kept on a stack by the board manager.
+#pragma once
+
+#include "engine/scene/component.h"
+
+namespace orbitfall {
+
+enum class BoardID {
+    None, BoardHome, BoardUpgrades, BoardPlayers, BoardDrones, BoardMaps, BoardStage, BoardPause, BoardEndgame, BoardReborn,
+    BoardDevices, BoardFusion, BoardSettings, BoardShopEnergy, BoardCards, BoardDropItems, BoardQuest, BoardShopBig, BoardQuestRewards,
+    BoardBattlePass, BoardSelectBoss, BoardFightBoss, BoardBeginPlay, BoardVip, BoardLogIn, BoardChallange, BoardSurvival, BoardObstacle,
+    BoardUserProfile, BoardRebornIAP, BoardArena, BoardPvP, BoardChapters, BoardCombo, BoardEvent1, BoardRanks, BoardWinnerBenefits,
+    BoardBattlePass2, BoardTradeDevices, BoardMiniCombo,
+};
+
+enum class LoadBoardMode { Single, Additive, PopUp };
+
+struct BoardEvent {
+    BoardID id = BoardID::None;
+    LoadBoardMode mode = LoadBoardMode::Single;
+};
+
+struct BoardActiveEvent {
+    BoardID id = BoardID::None;
+    bool actived = false;
+};
+
+class IBoard {
+public:
+    virtual ~IBoard() = default;
+    virtual void OpenBoard() = 0;   // on every push, and whenever it becomes the top again
+    virtual void CloseBoard() = 0;
+    virtual void Escape() = 0;      // the back key, while it is the top
+};
+
+class Board : public Component, public IBoard {};
+
+}  // namespace orbitfall

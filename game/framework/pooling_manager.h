@@ -1,0 +1,54 @@
+// Battle objects are many and short-lived, so they are never destroyed: they come from here by number and go back here.
+#pragma once
+
+#include <deque>
+#include <string>
+#include <unordered_map>
+
+#include "engine/scene/component.h"
+
+namespace orbitfall {
+
+class IPooling {
+public:
+    virtual ~IPooling() = default;
+    virtual int GetID() const = 0;
+};
+
+// Marks a pooled object with the number it is handed out by.
+class ObjectPool : public Component, public IPooling {
+public:
+    explicit ObjectPool(int id = 0) : id(id) {}
+    int GetID() const override { return id; }
+
+    int id;
+    enum State { Placed, Out, Free } state = Placed;  // part of a scene or template; in use; waiting for the next use
+};
+
+// One for each scene that uses the pool. The templates are those under "PoolingObjects/", named by their number.
+class PoolingManager : public Component {
+public:
+    static constexpr Vec3 Nowhere{-255, -255, -255};
+
+    // Hidden: the caller sets it up and shows it. None if there is no such template.
+    static Node* GetObject(int id, Vec3 position = Nowhere, float angle = 0);
+    static void PoolObject(Node* object);
+
+    static std::string PathOf(int id);  // of the template
+
+    int FreeCount(int id) const;
+    void Created() override;
+
+private:
+    struct Waiting {
+        Ref<Node> object;
+        long since;  // the frame of its return: code of its last life may still be running then
+    };
+    Node* Take(int id);
+    static void ReturnBorrowed(const Ref<Node>& carried);
+
+    static Ref<PoolingManager> instance;
+    std::unordered_map<int, std::deque<Waiting>> shelves;  // longest waiting first
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,74 @@
+#include "game/ui/button_events.h"
+
+namespace orbitfall {
+
+void ButtonEvents::OnButtonDown(Vec3 pos) {
+    start = pos;
+    exit = moved = false;
+    ActionDown();
+}
+
+void ButtonEvents::OnButton(Node* hit, Vec3 pos) {
+    const bool isNear = Distance(start, pos) <= delta;
+    if (!exit && (hit != &node || (!btnStatic && !isNear))) {
+        exit = true;
+        ActionExit();
+    }
+    if (!moved && !(hit == &node && isNear)) {
+        moved = true;
+        ActionMoved();
+    }
+    ActionMove();
+}
+
+void ButtonEvents::OnButtonUp(Node*, Vec3) {
+    if (std::exchange(exit, true)) return;
+    ActionUp();
+}
+
+// A button that is hidden while it is held does not stay pressed.
+void ButtonEvents::Hidden() {
+    exit = true;
+    Press(false);
+}
+
+void ButtonEvents::ActionDown() {
+    eventDown();
+    Press(true);
+}
+
+void ButtonEvents::ActionUp() {
+    const Ref<ButtonEvents> self = *this;
+    eventClick();
+    if (self) ActionExit();
+}
+
+void ButtonEvents::ActionExit() {
+    Press(false);
+    eventMoved();
+}
+
+// The touch area keeps its size on the screen.
+void ButtonEvents::Press(bool on) {
+    if (std::exchange(isPressed, on) == on) return;
+    if (type == ButtonType::Animator) {
+        if (Clips* clips = node.Get<Clips>()) clips->Play(on ? "Down" : "Up");
+        return;
+    }
+    if (type == ButtonType::None) return;
+    const float factor = (type == ButtonType::ScaleIn) == on ? ratioScale : 1 / ratioScale;
+    node.SetLocalScale(node.LocalScale() * factor);
+    Shape* shape = node.Get<Shape>();
+    if (!shape) return;
+    if (shape->Radius() > 0) shape->SetCircle(shape->Radius() / factor, shape->Offset() / factor);
+    else shape->SetBox(shape->BoxSize() / factor, shape->Offset() / factor);
+}
+
+void Button_Sound::Started() {
+    ButtonEvents* button = node.Get<ButtonEvents>();
+    if (!button) return;
+    button->eventDown.Add(*this, &Button_Sound::PlayDown);
+    button->eventClick.Add(*this, &Button_Sound::PlayClick);
+}
+
+}  // namespace orbitfall

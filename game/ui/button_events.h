@@ -1,0 +1,52 @@
+// Every button is a sprite with a shape on the interface layer and this component.
+#pragma once
+
+#include "engine/motion/clips.h"
+#include "game/framework/audio_manager.h"
+#include "game/framework/gestures_manager.h"
+
+namespace orbitfall {
+
+enum class ButtonType { None, ScaleIn, ScaleOut, Animator };  // how a press looks
+
+class ButtonEvents : public Component, public IButton {
+public:
+    float ratioScale = 0.85f;
+    TouchType touchType = TouchType::Single;
+    ButtonType type = ButtonType::None;
+    bool btnStatic = true;   // false: a finger that moves further than `delta` cancels the press, as in lists
+    float delta = 0.25f;
+
+    Signal<> eventClick, eventDown;
+    Signal<> eventMoved;     // whenever the pressed look is undone
+
+    TouchType GetTouchType() const override { return touchType; }
+    void OnButtonDown(Vec3 pos) override;
+    void OnButton(Node* hit, Vec3 pos) override;
+    void OnButtonUp(Node* hit, Vec3 pos) override;
+    void Hidden() override;
+
+protected:
+    virtual void ActionDown();
+    virtual void ActionMove() {}
+    virtual void ActionMoved() {}
+    virtual void ActionExit();
+    virtual void ActionUp();
+
+private:
+    void Press(bool on);
+    Vec2 start{};
+    bool exit = true, moved = false, isPressed = false;
+};
+
+class Button_Sound : public Component {
+public:
+    AllClipName soundClickDown = AllClipName::Sfx_ClickDown, soundClick = AllClipName::Sfx_ClickUp;
+    void Started() override;
+
+private:
+    void PlayDown() { AudioManager::PlayOneShot(soundClickDown); }
+    void PlayClick() { AudioManager::PlayOneShot(soundClick); }
+};
+
+}  // namespace orbitfall

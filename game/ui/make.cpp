@@ -1,0 +1,33 @@
+#include "game/ui/make.h"
+
+#include <algorithm>
+
+namespace orbitfall {
+
+Node& Holder(Node& under, At at) { return under.AddChild({}, at); }
+
+Sprite& Picture(Node& under, std::string_view picture, At at, Vec2 size) { return under.AddChild(picture, at).Add<Sprite>(picture, size); }
+
+Label& Text(Node& under, std::string_view text, At at, float size) { return under.AddChild("text", at).Add<Label>(text, size); }
+
+ButtonEvents& Button(Node& under, std::string_view picture, At at, Vec2 size) {
+    Node& node = under.AddChild(picture, at);
+    node.layer = InterfaceLayer;
+    const Sprite& sprite = node.Add<Sprite>(picture, size);
+    constexpr float fingertip = 1.1f;
+    node.Add<Shape>().SetBox({std::max(sprite.Size().x, fingertip), std::max(sprite.Size().y, fingertip)}, sprite.Bounds().Centre());
+    ButtonEvents& button = node.Add<ButtonEvents>();
+    button.type = ButtonType::ScaleIn;
+    button.ratioScale = 0.95f;
+    node.Add<Button_Sound>();
+    return button;
+}
+
+void Cover(Node& under, Colour colour, float depth) {
+    Sprite& cover = Picture(under, "white", {0, 0, depth}, {40, 40});
+    cover.look.tint = colour;
+    cover.node.layer = InterfaceLayer;
+    cover.node.Add<Shape>().SetBox({40, 40});
+}
+
+}  // namespace orbitfall

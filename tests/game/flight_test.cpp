@@ -1,0 +1,100 @@
+#include <gtest/gtest.h>
+
+#include <nlohmann/json.hpp>
+
+#include "engine/device/device.h"
+#include "engine/device/window.h"
+#include "engine/scene/scenes.h"
+#include "game/driver/driver.h"
+
+extern "C" size_t __sanitizer_get_current_allocated_bytes();
+
+namespace orbitfall {
+
+struct FlightTest : testing::Test {
+    static StartOptions Options(uint64_t seed = 1, Vec2 size = {540, 960}) {
+        StartOptions options;
+        options.assets = ORBITFALL_ASSETS;
+        options.isHeadless = true;
+        options.size = size;
+        options.seed = seed;
+        return options;
+    }
+    static nlohmann::json Ask(Driver& driver, const std::string& command) {
+        const Driver::Reply reply = driver.Do(command);
+        EXPECT_TRUE(reply.isDone) << reply.json;
+        return nlohmann::json::parse(reply.json);
+    }
+    static int CountNodes(const Node& node) {
+        int count = 1;
+        for (int i = 0; i < node.ChildCount(); ++i) count += CountNodes(node.Child(i));
+        return count;
+    }
+};
+
+TEST_F(FlightTest, ThePilotFliesForLongAndNothingPilesUp) {
+    Driver driver(Options());
+    Ask(driver, "pilot on");
+    Ask(driver, "frames 10000");
+    const int nodes = CountNodes(Scenes::Root());
+    const size_t memory = __sanitizer_get_current_allocated_bytes();
+    Ask(driver, "frames 90000");
+    const nlohmann::json state = Ask(driver, "state");
+    EXPECT_GT(state["kills"], 1000);
+    EXPECT_LT(CountNodes(Scenes::Root()), nodes * 1.2 + 50);
+    EXPECT_LT(__sanitizer_get_current_allocated_bytes(), memory + (1 << 20));
+}
+
+TEST_F(FlightTest, TheSameSeedAndTouchesGiveTheSameRun) {
+    std::string runs[3];
+    for (int run = 0; run < 3; ++run) {
+        Driver driver(Options(run == 2 ? 8 : 7));
+        driver.Do("pilot on");
+        driver.Do("frames 3000");
+        driver.Do("touch2 540 200");
+        driver.Do("frames 600");
+        nlohmann::json state = Ask(driver, "state");
+        for (const char* measured : {"frameMilliseconds", "worstMilliseconds", "memoryMegabytes"}) state.erase(measured);
+        runs[run] = state.dump();
+    }
+    EXPECT_EQ(runs[0], runs[1]);
+    EXPECT_NE(runs[0], runs[2]);
+}
+
+TEST_F(FlightTest, PausesByButtonBackKeyAndLostFocus) {
+    Driver driver(Options());
+    for (const char* pause : {"press btn_pause", "back"}) {
+        Ask(driver, pause);
+        Ask(driver, "until battle=Paused 1");
+        const double time = Ask(driver, "state")["time"];
+        Ask(driver, "frames 60");
+        EXPECT_EQ(Ask(driver, "state")["time"], time);
+        EXPECT_FALSE(driver.Do("press btn_pause").isDone) << "no press goes through the popup";
+        Ask(driver, pause == std::string("back") ? "back" : "press RESUME");
+        Ask(driver, "until battle=Playing 1");
+    }
+    Window::SetFocus(false);
+    Ask(driver, "until battle=Paused 1");
+    Window::SetFocus(true);
+    Ask(driver, "frames 30");
+    EXPECT_EQ(Ask(driver, "state")["battle"], "Paused") << "the player decides when it goes on";
+}
+
+TEST_F(FlightTest, FitsScreensOfAllShapes) {
+    for (const Vec2 size : {Vec2{540, 1260}, Vec2{768, 1024}, Vec2{540, 960}}) {
+        Driver driver(Options(1, size));
+        Ask(driver, "press btn_pause");
+        Ask(driver, "frames 30");
+        for (const auto& text : Ask(driver, "texts")) EXPECT_FALSE(text.contains("overflow")) << size.x << " " << text;
+    }
+}
+
+TEST_F(FlightTest, WrongCommandsSayWhatIsWrong) {
+    Driver driver(Options());
+    for (const char* command : {"dance", "frames", "frames -3", "until x=1 0.1", "until x 1", "press nothing", "touch 1", "get NoSuchKey", "shot /no/such/folder/a.png"})
+        EXPECT_FALSE(driver.Do(command).isDone) << command;
+    Ask(driver, "set Gems 12");
+    EXPECT_EQ(Ask(driver, "get Gems")["value"], 12);
+}
+
+}  // namespace orbitfall
