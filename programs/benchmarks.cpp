@@ -1,1 +1,107 @@
-int main(){}
+// One line for each limit that the game has set itself. `--builds` also measures building, which takes a while.
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+#include <string>
+
+#include "engine/contact/shape.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/sprite.h"
+#include "engine/scene/scenes.h"
+#include "engine/time/frames.h"
+#include "engine/time/random.h"
+#include "engine/time/time.h"
+#include "game/driver/driver.h"
+#include "game/framework/layers.h"
+#include "game/framework/scenes_manager.h"
+
+using namespace orbitfall;
+
+static double Seconds(const std::function<void()>& work) {
+    const auto start = std::chrono::steady_clock::now();
+    work();
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+
+static void Print(const char* what, double measured, double limit, const char* unit) {
+    std::printf("%-58s %8.3f %-3s of %6.1f %s\n", what, measured, unit, limit, measured <= limit ? "" : "TOO MUCH");
+}
+
+struct Drifter : Component {  // a moving thing that is hit and goes on
+    Vec2 velocity{};
+    int hits = 0;
+    void Frame() override {
+        node.Translate(velocity * Time::Delta());
+        const Vec3 at = node.Position();
+        if (std::fabs(at.x) > 6 || std::fabs(at.y) > 10) node.SetPosition(Vec2{Random::Float(-5, 5), Random::Float(-9, 9)});
+    }
+    void Touched(Shape&) override { ++hits; }
+};
+
+static void Fill(int count, Layer layer, unsigned mask, float radius) {
+    for (int i = 0; i < count; ++i) {
+        Node& node = Scenes::Root().AddChild({}, {Random::Float(-5, 5), Random::Float(-9, 9)});
+        node.layer = layer;
+        node.Add<Sprite>("bullet_orb");
+        node.Add<Drifter>().velocity = Turned({Random::Float(2, 8), 0}, Random::Float(0, 360));
+        if (radius > 0) node.Add<Shape>().SetCircle(radius).mask = mask;
+    }
+}
+
+static double MillisecondsOfAFrame(int bullets) {
+    Frames::Restart();
+    Fill(bullets, EnemyBulletLayer, MaskOf(EnemyLayer), 0.1f);
+    Fill(60, EnemyLayer, 0, 0.4f);
+    Fill(300, WorldLayer, 0, 0);
+    for (int i = 0; i < 30; ++i) Frames::Run();
+    return Seconds([] { for (int i = 0; i < 200; ++i) Frames::Run(); }) * 1000 / 200;
+}
+
+static void MeasureBuilds() {
+    const std::string folder = "/tmp/orbitfall-benchmark", build = "CCACHE_DISABLE=1 tools/build " + folder + " play drive -DASSETS_DIR=" ORBITFALL_ASSETS " > /dev/null";
+    const auto run = [](const std::string& command) { if (std::system(command.c_str())) std::puts("failed: it has to run in the project's folder"); };
+    run("rm -rf " + folder);
+    Print("clean build", Seconds([&] { run(build); }), 240, "s");
+    run("touch game/ui/popup.cpp");
+    Print("build after one changed file", Seconds([&] { run(build); }), 10, "s");
+    run("rm -rf " + folder);
+}
+
+int main(int count, char** words) {
+    StartOptions options;
+    options.assets = ORBITFALL_ASSETS;
+    options.isHeadless = true;
+    options.size = {1080, 1920};
+    double start = Seconds([&] { Application::Start(options); Application::Draw(); });
+    Print("start to the first screen", start, 1, "s");
+    Print("entering a battle", Seconds([] { ScenesManager::LoadScene(ScenesManager::Game); Frames::Run(); Application::Draw(); }), 0.3, "s");
+    {
+        Driver driver(options);
+        driver.Do("pilot on");
+        driver.Do("frames 3600");
+        driver.Do("shot /dev/null");
+        const std::string state = driver.State();
+        Print("memory in a battle", std::atof(state.c_str() + state.find("memoryMegabytes") + 17), 250, "MB");
+        driver.Do("state");
+        driver.Do("frames 3600");
+        const std::string flown = driver.State();
+        Print("a frame of the battle under the pilot", std::atof(flown.c_str() + flown.find("frameMilliseconds") + 19), 0.7, "ms");
+    }
+    Print("a frame with 1,000 bullets, 60 enemies, 300 effects", MillisecondsOfAFrame(1000), 0.7, "ms");
+    Print("a frame with 20,000 bullets", MillisecondsOfAFrame(20000), 6, "ms");
+
+    Frames::Restart();
+    Scenes::Root().AddChild({}, {0, 0, -100}).Add<Camera>();
+    Fill(5000, WorldLayer, 0, 0);
+    double list = 0;
+    Painter::Cost cost;
+    for (int i = 0; i < 50; ++i) {
+        for (const Ref<Node>& node : Scenes::Root().Children()) node->SetAngle(node->Angle() + 3);
+        cost = Painter::Collect();
+        list += cost.listMilliseconds / 50;
+    }
+    Print("list for 5,000 turned sprites", list, 1, "ms");
+    Print("draw calls for it", cost.calls, 5, "");
+    if (count > 1 && !std::strcmp(words[1], "--builds")) MeasureBuilds();
+}

@@ -179,7 +179,7 @@ struct PainterDevice {
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
         for (int page = 0; page < pictureTexturePages; ++page)
-            Write(page, 0, 0, Pictures::PageSize, Pictures::PageSize, Pictures::PagePixels(page));
+            Write(page, 0, 0, Pictures::PageSize, Pictures::PageSize, Pictures::PagePixels(page).data());
     }
 
     void Write(int page, int x, int y, int width, int height, const unsigned char* pixels) {

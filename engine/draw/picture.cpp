@@ -2,7 +2,6 @@
 
 #include <fstream>
 #include <map>
-#include <vector>
 
 #include "engine/log.h"
 
@@ -60,12 +59,12 @@ const PackedPicture& Pictures::Get(std::string_view name) {
 
 int Pictures::PageCount() { return picturePageCount; }
 
-const unsigned char* Pictures::PagePixels(int page) {
-    static std::vector<unsigned char> pixels(static_cast<size_t>(PageBytes));
+std::vector<unsigned char> Pictures::PagePixels(int page) {
+    std::vector<unsigned char> pixels(static_cast<size_t>(PageBytes));
     picturePages.clear();
     picturePages.seekg(page * PageBytes);
     picturePages.read(reinterpret_cast<char*>(pixels.data()), PageBytes);
-    return pixels.data();
+    return pixels;
 }
 
 }  // namespace orbitfall

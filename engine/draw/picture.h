@@ -3,6 +3,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/vectors.h"
 
@@ -30,7 +31,7 @@ public:
     static const PackedPicture& Get(std::string_view name);
 
     static int PageCount();
-    static const unsigned char* PagePixels(int page);  // premultiplied RGBA; valid until the next call
+    static std::vector<unsigned char> PagePixels(int page);  // premultiplied RGBA
 };
 
 }  // namespace orbitfall

@@ -51,6 +51,8 @@ bool ApplyTouch(const TouchEvent& event) {
 
 const std::vector<Touch>& Touches::All() { return fingers; }
 
+const std::vector<Touch>& Touches::AllOrMouse() { return fingers.empty() ? pressed : fingers; }
+
 void Touches::Down(int finger, Vec2 place) { touchQueue.push_back({TouchEvent::Down, finger, place}); }
 void Touches::Move(int finger, Vec2 place) { touchQueue.push_back({TouchEvent::Move, finger, place}); }
 void Touches::Up(int finger, Vec2 place) { touchQueue.push_back({TouchEvent::Up, finger, place}); }

@@ -22,6 +22,7 @@ public:
     static constexpr int Mouse = -1;  // moves the pointer, but is no finger on the screen
 
     static const std::vector<Touch>& All();  // a lifted finger stays for one frame, as Ended
+    static const std::vector<Touch>& AllOrMouse();  // the pressed mouse, if no finger is on the screen
 
     static void Down(int finger, Vec2 place);
     static void Move(int finger, Vec2 place);

@@ -4,10 +4,13 @@
 
 #include "engine/device/device.h"
 #include "engine/device/window.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/label.h"
 #include "engine/draw/painter.h"
-#include "engine/draw/picture.h"
+#include "engine/draw/sprite.h"
 #include "engine/scene/pass.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/templates.h"
 #include "engine/sound/sound.h"
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
@@ -15,6 +18,7 @@
 #include "engine/time/random.h"
 #include "game/battle/first_flight.h"
 #include "game/framework/scenes_manager.h"
+#include "game/ui/camera_scaler.h"
 
 namespace orbitfall {
 
@@ -48,6 +52,20 @@ std::string Application::Start(const StartOptions& options) {
     ScenesManager::LoadScene(ScenesManager::Game);
     Frames::Run();
     return {};
+}
+
+bool Application::Show(const std::string& templatePath) {
+    Frames::Restart();
+    Scenes::Root().AddChild("camera", {0, 0, -100}).Add<Camera>().halfHeight = CameraScaler::Size();
+    Node* made = Templates::Make(templatePath, Scenes::Root());
+    if (!made) return false;
+    made->Show();
+    for (Sprite* sprite : made->AllBelow<Sprite>()) {
+        if (!sprite->picture || !sprite->picture->isStandIn) continue;  // what still lacks a picture carries its name
+        sprite->look.tint = Colour(0x5c57b8u);
+        sprite->node.AddChild({}, {0, 0, -0.01f}).Add<Label>(sprite->picture->name, 0.26f);
+    }
+    return true;
 }
 
 bool Application::Frame() {

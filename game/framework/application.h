@@ -21,6 +21,7 @@ struct StartOptions {
 class Application {
 public:
     static std::string Start(const StartOptions& options);  // empty, or in one line what is in the way
+    static bool Show(const std::string& templatePath);       // nothing but that, by itself; false if there is none
     static bool Frame();                                     // false when the player wants to leave
     static void Draw();
     static void Stop();

@@ -72,7 +72,7 @@ void GesturesManager::MultipleTouchInput() {
 
 void GesturesManager::TakePlayerFinger() {
     fingerId = NoFinger;
-    for (const Touch& touch : Touches::All()) {
+    for (const Touch& touch : Touches::AllOrMouse()) {
         if (GetCol2D(touch.place)) continue;
         fingerId = touch.finger;
         Post<EventID::OnTouchDown>(WorldPoint(touch.place, cameraPlayer));
@@ -97,7 +97,7 @@ bool GesturesManager::IsOtherTouch(const Touch& touch) {
 
 void GesturesManager::PlayerInput() {
     if (!cameraPlayer) return;
-    const std::vector<Touch> touches = Touches::All();
+    const std::vector<Touch> touches = Touches::AllOrMouse();
     const auto player = std::find_if(touches.begin(), touches.end(), [&](const Touch& touch) { return touch.finger == fingerId; });
     if (player == touches.end()) {
         otherFingers.clear();
