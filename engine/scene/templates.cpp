@@ -18,6 +18,15 @@ TemplateMap& TemplateList() {
 
 void Templates::Add(std::string_view path, const Builder& build) { TemplateList()[std::string(path)] = {build}; }
 
+void Templates::Remove(std::string_view path) {
+    auto found = TemplateList().find(path);
+    if (found == TemplateList().end()) return;
+    delete found->second.look;
+    TemplateList().erase(found);
+}
+
+bool Templates::Has(std::string_view path) { return TemplateList().find(path) != TemplateList().end(); }
+
 Node* Templates::Make(std::string_view path, Node& parent, At at) {
     auto found = TemplateList().find(path);
     return found == TemplateList().end() ? nullptr : &parent.Make(found->second.build, at);

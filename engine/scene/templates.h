@@ -12,6 +12,8 @@ namespace orbitfall {
 class Templates {
 public:
     static void Add(std::string_view path, const Builder& build);
+    static void Remove(std::string_view path);
+    static bool Has(std::string_view path);
     // A new instance under `parent`; none if there is no such template.
     static Node* Make(std::string_view path, Node& parent, At at = {});
     static Node* MakeHidden(std::string_view path, Node& parent, At at = {});

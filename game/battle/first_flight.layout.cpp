@@ -84,9 +84,11 @@ static void BuildFlight(Node& scene) {
     gestures.cameraPlayer = battle;
 
     FlightGround& ground = Holder(scene, {0, 9.6f - CameraScaler::Size(), 25}).Add<FlightGround>();
+    const float wide = std::max(1.f, CameraScaler::Size() * Camera::Aspect() / 5.4f);  // screens broader than the design
+    ground.node.SetLocalScale(wide);
     static constexpr const char* sheets[] = {"world_mesa_far", "world_mesa_mid", "world_mesa_near"};
     for (int i = 0; i < 3; ++i) {
-        ground.sheets[i] = Picture(ground.node, sheets[i], {0, 0, -i}, {10.8, 2 * CameraScaler::Size()});
+        ground.sheets[i] = Picture(ground.node, sheets[i], {0, 0, -i}, {10.8, 2 * CameraScaler::Size() / wide});
         ground.sheets[i]->fit = Sprite::Tile;
         ground.sheets[i]->node.SetLocalPosition(Vec2(0) - ground.sheets[i]->Bounds().Centre());
     }

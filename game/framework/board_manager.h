@@ -1,0 +1,52 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "engine/draw/sprite.h"
+#include "game/framework/events.h"
+
+namespace orbitfall {
+
+// Keeps the stack of open boards of a scene. Nobody calls it: boards are opened and closed by events.
+class BoardManager : public Component {
+public:
+    Own<Node> parentBoards;
+    Own<Sprite> loading;                              // covers a board's first opening
+
+    static BoardID currentBoard;                      // the top of the stack
+    static bool isReady;                              // this scene's manager has started
+    static bool interactable;                         // false: the back key reaches no board
+    static const std::vector<BoardID>& BoardsOpened();  // bottom first
+    static bool IsOpenBoard(BoardID id);
+    static BoardID GetPreviousBoard();
+
+    // The template of a board, under "Boards/"; empty if it has none yet.
+    static std::string TemplateOf(BoardID id);
+    static std::string_view NameOf(BoardID id);
+
+    IBoard* GetBoard(BoardID id);                     // made at its first use; none without a template
+
+    void Shown() override;
+    void Started() override;
+
+private:
+    void OpenBoard(BoardEvent event);
+    void CloseBoard(BoardID id);
+    void Escape();
+    void SetBoardActive(BoardActiveEvent event);
+    bool CheckFade(BoardID id) const;
+    void Enter(BoardEvent event);
+    void FadeOff();
+    Routine FadeLoading(float from, float to, float delta, BoardEvent opened);
+    static void Forget(BoardID id);
+
+    struct Entry {
+        Ref<Node> node;
+        Ref<IBoard> board;
+    };
+    std::map<BoardID, Entry> listBoards;
+    Running fading;
+};
+
+}  // namespace orbitfall
