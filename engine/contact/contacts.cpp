@@ -21,7 +21,7 @@ struct ShapeLayer {
             for (auto* row : {&x0, &y0}) row->resize(row->size() + Stride, Never);
             for (auto* row : {&x1, &y1}) row->resize(row->size() + Stride, -Never);
         }
-        Write(size_t(shape.place), shape.Bounds());
+        Write(size_t(shape.place), shape.bounds);
     }
     void Remove(Shape& shape) {
         const size_t hole = size_t(shape.place), last = shapes.size() - 1;
@@ -36,37 +36,31 @@ struct ShapeLayer {
 
     template <class Found>
     void Each(const Box& area, Found found) const {
+        static constexpr int Bits[Stride] = {1, 2, 4, 8, 16, 32, 64, 128, 256, 512, 1024, 2048, 4096, 8192, 16384, 32768};
         const float X0 = area.min.x, Y0 = area.min.y, X1 = area.max.x, Y1 = area.max.y;
         for (size_t i = 0; i < shapes.size(); i += Stride) {
             const float *a = &x0[i], *b = &y0[i], *c = &x1[i], *d = &y1[i];
-            int any = 0;  // no && here: this loop becomes vector code
-            for (size_t k = 0; k < Stride; ++k) any |= (a[k] <= X1) & (c[k] >= X0) & (b[k] <= Y1) & (d[k] >= Y0);
-            if (!any) continue;
-            for (size_t k = 0; k < Stride; ++k)
-                if ((a[k] <= X1) & (c[k] >= X0) & (b[k] <= Y1) & (d[k] >= Y0)) found(*shapes[i + k]);
+            int meeting = 0;  // no && and no shifts here: this loop becomes vector code
+            for (size_t k = 0; k < Stride; ++k) meeting |= -((a[k] <= X1) & (c[k] >= X0) & (b[k] <= Y1) & (d[k] >= Y0)) & Bits[k];
+            for (unsigned left = unsigned(meeting); left; left &= left - 1) found(*shapes[i + size_t(std::countr_zero(left))]);
         }
     }
 };
 
-namespace {
-ShapeLayer shapeLayers[Contacts::LayerCount];
-std::vector<Shape*> movedShapes;
-unsigned long shapeAges = 0;
+static ShapeLayer shapeLayers[Contacts::LayerCount];
+static std::vector<Shape*> movedShapes;
+static unsigned shapeAges = 0;
 
-struct ContactPair {
+// Two shapes that met, as one of them hears it.
+struct Contacts::Pair {
     Ref<Shape> hearer, other;
-    unsigned long hearerAge, otherAge;
-    bool operator<(const ContactPair& b) const {
-        return hearerAge != b.hearerAge ? hearerAge < b.hearerAge : otherAge < b.otherAge;
-    }
+    unsigned hearerAge, otherAge;
+    bool IsHeard() const { return hearer && hearer->age == hearerAge && other; }
+    bool IsThere() const { return IsHeard() && other->age == otherAge; }
+    uint64_t Order() const { return uint64_t(hearerAge) << 32 | otherAge; }
+    bool operator<(const Pair& pair) const { return Order() < pair.Order(); }
 };
-std::vector<ContactPair> contactsBefore, contactsNow;
-
-std::vector<std::vector<Ref<Shape>>*>& SpareLists() {
-    static auto* spare = new std::vector<std::vector<Ref<Shape>>*>;  // outlives whoever asks last
-    return *spare;
-}
-}  // namespace
+std::vector<Contacts::Pair> Contacts::before, Contacts::now;
 
 // --- shapes on their way in and out
 
@@ -85,6 +79,7 @@ void Shape::Hidden() {
     queued = -1;
     shapeLayers[layer].Remove(*this);
     layer = -1;
+    age = 0;
 }
 
 Shape::~Shape() { Hidden(); }
@@ -103,111 +98,107 @@ void Contacts::Settle() {
         if (!shape) continue;
         shape->queued = -1;
         shape->Measure();
-        shapeLayers[shape->layer].Write(size_t(shape->place), shape->Bounds());
+        shapeLayers[shape->layer].Write(size_t(shape->place), shape->bounds);
     }
     movedShapes.clear();
 }
 
 // --- questions
 
-ShapesFound::ShapesFound() {
-    auto& spare = SpareLists();
-    if (spare.empty()) spare.push_back(new std::vector<Ref<Shape>>);
-    list = spare.back();
-    spare.pop_back();
-}
-ShapesFound::ShapesFound(ShapesFound&& other) noexcept : list(std::exchange(other.list, nullptr)) {}
-ShapesFound::~ShapesFound() {
-    if (!list) return;
-    list->clear();
-    SpareLists().push_back(list);
+static std::vector<std::vector<LineHit>*>& SpareHitLists() {
+    static auto* spare = new std::vector<std::vector<LineHit>*>;  // outlives whoever asks last
+    return *spare;
 }
 
+void KeepHitList::operator()(std::vector<LineHit>* hits) const {
+    hits->clear();
+    SpareHitLists().push_back(hits);
+}
+
+// `test` may note place and distance of the hit. Nearest first, then by age.
 template <class Test>
-ShapesFound Contacts::Find(const Box& area, unsigned mask, Test test) {
+HitList Contacts::Find(const Box& area, unsigned mask, Test test) {
     Settle();
-    ShapesFound found;
+    auto& spare = SpareHitLists();
+    if (spare.empty()) spare.push_back(new std::vector<LineHit>);
+    HitList hits(spare.back());
+    spare.pop_back();
     for (; mask; mask &= mask - 1)
         shapeLayers[std::countr_zero(mask)].Each(area, [&](Shape& shape) {
-            if (test(shape)) found.list->push_back(shape);
+            LineHit hit;
+            if (!shape.IsOn() || !test(shape, hit)) return;
+            hit.shape = shape;
+            hit.age = shape.age;
+            hits->push_back(hit);
         });
-    std::sort(found.list->begin(), found.list->end(), [](const Ref<Shape>& a, const Ref<Shape>& b) { return a->age < b->age; });
-    return found;
+    std::sort(hits->begin(), hits->end(),
+              [](const LineHit& a, const LineHit& b) { return a.distance != b.distance ? a.distance < b.distance : a.age < b.age; });
+    return hits;
 }
 
 ShapesFound Contacts::At(Vec2 place, unsigned mask) {
-    ShapesFound found = Find({place, place}, mask, [&](const Shape& shape) { return shape.Holds(place); });
-    std::reverse(found.list->begin(), found.list->end());  // of two at the same depth, the later one covers the other
-    std::stable_sort(found.list->begin(), found.list->end(),
-                     [](const Ref<Shape>& a, const Ref<Shape>& b) { return a->node.Position().z < b->node.Position().z; });
-    return found;
+    HitList hits = Find({place, place}, mask, [&](const Shape& shape, LineHit& hit) {
+        hit.distance = shape.node.Position().z;
+        return shape.MeetsCircle(place, 0);
+    });
+    // Of two at the same depth, the later one covers the other.
+    std::sort(hits->begin(), hits->end(),
+              [](const LineHit& a, const LineHit& b) { return a.distance != b.distance ? a.distance < b.distance : a.age > b.age; });
+    return ShapesFound(std::move(hits));
 }
 
 ShapesFound Contacts::InCircle(Vec2 centre, float radius, unsigned mask) {
-    return Find({centre - Vec2(radius), centre + Vec2(radius)}, mask, [&](const Shape& shape) {
-        if (shape.corners.empty()) return Distance(centre, shape.centre) <= radius + shape.reach;
-        const Vec2* first = shape.corners.data();
-        for (int count : shape.pieces) {
-            if (DistanceToPiece(centre, first, count) <= radius) return true;
-            first += count;
-        }
-        return false;
-    });
+    return ShapesFound(Find({centre - Vec2(radius), centre + Vec2(radius)}, mask,
+                            [&](const Shape& shape, LineHit&) { return shape.MeetsCircle(centre, radius); }));
 }
 
 ShapesFound Contacts::InBox(Vec2 centre, Vec2 size, float angle, unsigned mask) {
     const Vec2 x = Turned({size.x / 2, 0}, angle), y = Turned({0, size.y / 2}, angle);
     const Vec2 box[] = {centre - x - y, centre + x - y, centre + x + y, centre - x + y};
     const Vec2 half{std::fabs(x.x) + std::fabs(y.x), std::fabs(x.y) + std::fabs(y.y)};
-    return Find({centre - half, centre + half}, mask, [&](const Shape& shape) {
-        if (shape.corners.empty()) return DistanceToPiece(shape.centre, box, 4) <= shape.reach;
-        const Vec2* first = shape.corners.data();
-        for (int count : shape.pieces) {
-            if (PiecesMeet(first, count, box, 4)) return true;
-            first += count;
-        }
-        return false;
-    });
+    return ShapesFound(Find({centre - half, centre + half}, mask, [&](const Shape& shape, LineHit&) { return shape.MeetsPiece(box, 4); }));
 }
 
 ShapesFound Contacts::Meeting(const Shape& shape, unsigned mask) {
-    Settle();
-    return Find(shape.Bounds(), mask, [&](const Shape& other) { return &other != &shape && shape.Meets(other); });
+    return ShapesFound(Find(shape.Bounds(), mask, [&](const Shape& other, LineHit&) { return &other != &shape && shape.Meets(other); }));
 }
 
-std::vector<LineHit> Contacts::OnLine(Vec2 from, Vec2 to, unsigned mask) {
+LineHits Contacts::OnLine(Vec2 from, Vec2 to, unsigned mask) {
     const Box area{{std::min(from.x, to.x), std::min(from.y, to.y)}, {std::max(from.x, to.x), std::max(from.y, to.y)}};
-    std::vector<LineHit> hits;
-    for (Shape& shape : Find(area, mask, [](const Shape&) { return true; })) {
+    return LineHits(Find(area, mask, [&](const Shape& shape, LineHit& hit) {
         const float share = shape.MeetsLine(from, to);
-        if (share <= 1) hits.push_back({shape, Mix(from, to, share), Distance(from, to) * share});
-    }
-    std::stable_sort(hits.begin(), hits.end(), [](const LineHit& a, const LineHit& b) { return a.distance < b.distance; });
-    return hits;
+        if (share > 1) return false;
+        hit.distance = Distance(from, to) * share;
+        hit.place = Mix(from, to, share);
+        return true;
+    }));
 }
 
 // --- reports
 
-template <class Handle>
-static void Tell(const ContactPair& pair, Component::Handler handler, Handle handle) {
-    Shape* hearer = pair.hearer.Get();
-    if (!hearer || !hearer->IsOn() || !pair.other) return;
-    const Ref<Node> target = hearer->hearer ? hearer->hearer : Ref<Node>(hearer->node);
+void Contacts::Compare(Shape& a, Shape& b) {
+    const bool tellsA = a.mask >> b.layer & 1, tellsB = b.mask >> a.layer & 1;
+    if ((!tellsA && !tellsB) || !a.Meets(b)) return;
+    if (tellsA) now.push_back({a, b, a.age, b.age});
+    if (tellsB) now.push_back({b, a, b.age, a.age});
+}
+
+// Earlier handlers may have hidden either of the two, or shown it anew: then nobody hears of it any more.
+void Contacts::Tell(const Pair& pair, Component::Handler handler, void (Component::*handle)(Shape&)) {
+    if (!pair.hearer) return;
+    const Ref<Node> target = pair.hearer->hearer ? pair.hearer->hearer : Ref<Node>(pair.hearer->node);
     for (size_t i = 0; target && i < target->Components().size(); ++i) {
         Component& component = *target->Components()[i];
-        if (component.Handles(handler) && pair.other) handle(component, *pair.other);
+        if (!component.Handles(handler)) continue;
+        if (handler == Component::OnLeft ? !pair.IsHeard() : !pair.IsThere()) return;
+        (component.*handle)(*pair.other);
     }
 }
 
 void Contacts::Report() {
     Settle();
-    contactsNow.clear();
-    auto compare = [](Shape& a, Shape& b) {
-        const bool tellsA = a.mask >> b.layer & 1, tellsB = b.mask >> a.layer & 1;
-        if ((!tellsA && !tellsB) || &a == &b || !a.Meets(b)) return;
-        if (tellsA) contactsNow.push_back({a, b, a.age, b.age});
-        if (tellsB) contactsNow.push_back({b, a, b.age, a.age});
-    };
+    std::swap(before, now);
+    now.clear();
     unsigned wanted[LayerCount] = {};
     for (int layer = 0; layer < LayerCount; ++layer)
         for (const Shape* shape : shapeLayers[layer].shapes) wanted[layer] |= shape->mask;
@@ -217,34 +208,28 @@ void Contacts::Report() {
             const bool isFirstShorter = shapeLayers[first].shapes.size() < shapeLayers[second].shapes.size();
             const ShapeLayer& outer = shapeLayers[isFirstShorter ? first : second];
             const ShapeLayer& inner = shapeLayers[isFirstShorter ? second : first];
-            for (size_t i = 0; i < outer.shapes.size(); ++i) {
-                Shape& shape = *outer.shapes[i];
-                inner.Each({{outer.x0[i], outer.y0[i]}, {outer.x1[i], outer.y1[i]}}, [&](Shape& other) {
-                    if (first != second || other.place > shape.place) compare(shape, other);
+            for (Shape* shape : outer.shapes)
+                inner.Each(shape->bounds, [&](Shape& other) {
+                    if (first != second || other.place > shape->place) Compare(*shape, other);
                 });
-            }
         }
-    std::sort(contactsNow.begin(), contactsNow.end());
+    std::sort(now.begin(), now.end());
 
-    // Handlers may change everything, even run into a new scene: they see copies.
-    const std::vector<ContactPair> before = std::exchange(contactsBefore, contactsNow), now = contactsNow;
-    auto old = before.begin();
-    auto tellLeft = [&](const ContactPair& pair) { Tell(pair, Component::OnLeft, [](Component& c, Shape& other) { c.Left(other); }); };
-    for (const ContactPair& pair : now) {
-        while (old != before.end() && *old < pair) tellLeft(*old++);
-        if (old != before.end() && !(pair < *old)) {
-            ++old;
-            if (pair.other && pair.other->IsOn()) Tell(pair, Component::OnTouching, [](Component& c, Shape& other) { c.Touching(other); });
-        } else if (pair.other && pair.other->IsOn()) {
-            Tell(pair, Component::OnTouched, [](Component& c, Shape& other) { c.Touched(other); });
-        }
+    size_t old = 0;
+    for (size_t i = 0; i < now.size(); ++i) {
+        while (old < before.size() && before[old] < now[i]) Tell(before[old++], Component::OnLeft, &Component::Left);
+        const bool isOld = old < before.size() && !(now[i] < before[old]);
+        old += isOld;
+        if (isOld) Tell(now[i], Component::OnTouching, &Component::Touching);
+        else if (now[i].IsThere()) Tell(now[i], Component::OnTouched, &Component::Touched);
+        else now[i].hearer = nullptr;  // it never touched, so it will not leave
     }
-    while (old != before.end()) tellLeft(*old++);
+    while (old < before.size()) Tell(before[old++], Component::OnLeft, &Component::Left);
 }
 
 void Contacts::Clear() {
-    contactsBefore.clear();
-    contactsNow.clear();
+    before.clear();
+    now.clear();
 }
 
 }  // namespace orbitfall

@@ -19,6 +19,8 @@ static bool IsInTriangle(Vec2 p, Vec2 a, Vec2 b, Vec2 c) {
 
 std::vector<Vec2> ConvexPieces(std::vector<Vec2> outline, std::vector<unsigned char>& pieces) {
     pieces.clear();
+    outline.erase(std::unique(outline.begin(), outline.end()), outline.end());  // a repeated corner would hide a hollow one
+    while (outline.size() > 1 && outline.front() == outline.back()) outline.pop_back();
     if (outline.size() < 3) return {};
     if (Area(outline) < 0) std::reverse(outline.begin(), outline.end());
     auto corner = [&](size_t i) { return outline[i % outline.size()]; };
@@ -68,7 +70,7 @@ float DistanceToPiece(Vec2 point, const Vec2* piece, int count) {
         isRight |= side < 0;
         nearest = std::min(nearest, DistanceToSide(point, a, b));
     }
-    return isLeft && isRight ? nearest : 0;
+    return isLeft != isRight ? 0 : nearest;  // neither: it is flat, and the point lies in line with it
 }
 
 // Whether a line along one of a's sides parts the two.
@@ -97,18 +99,20 @@ float LineMeetsCircle(Vec2 from, Vec2 to, Vec2 centre, float radius) {
     return t <= 1 ? t : NoMeeting;
 }
 
+// Each side cuts off what lies beyond it; what is left of the way is inside.
 float LineMeetsPiece(Vec2 from, Vec2 to, const Vec2* piece, int count) {
-    if (DistanceToPiece(from, piece, count) == 0) return 0;
-    const Vec2 way = to - from;
-    float nearest = NoMeeting;
+    float area = 0;
+    for (int i = 2; i < count; ++i) area += Cross(piece[i - 1] - piece[0], piece[i] - piece[0]);
+    if (area == 0) return NoMeeting;
+    float enter = 0, leave = 1;
     for (int i = 0; i < count; ++i) {
-        const Vec2 a = piece[i], side = piece[(i + 1) % count] - a;
-        const float across = Cross(way, side);
-        if (across == 0) continue;
-        const float t = Cross(a - from, side) / across, s = Cross(a - from, way) / across;
-        if (t >= 0 && t <= 1 && s >= 0 && s <= 1) nearest = std::min(nearest, t);
+        const Vec2 a = piece[i], b = piece[(i + 1) % count], side = area > 0 ? b - a : a - b;
+        const float depth = Cross(side, from - a), gain = Cross(side, to - from);
+        if (gain == 0 && depth < 0) return NoMeeting;
+        if (gain > 0) enter = std::max(enter, -depth / gain);
+        if (gain < 0) leave = std::min(leave, -depth / gain);
     }
-    return nearest;
+    return enter <= leave ? enter : NoMeeting;
 }
 
 }  // namespace orbitfall

@@ -24,6 +24,7 @@ Shape& Shape::SetBox(Vec2 size, Vec2 newOffset) {
     boxSize = size;
     const Vec2 half = size * 0.5f;
     outline = {offset - half, {offset.x + half.x, offset.y - half.y}, offset + half, {offset.x - half.x, offset.y + half.y}};
+    parts = outline;
     pieces = {4};
     Change();
     return *this;
@@ -32,20 +33,28 @@ Shape& Shape::SetBox(Vec2 size, Vec2 newOffset) {
 Shape& Shape::SetPolygon(std::vector<Vec2> newOutline) {
     radius = 0;
     boxSize = offset = {};
-    outline = ConvexPieces(std::move(newOutline), pieces);
+    outline = std::move(newOutline);
+    parts = ConvexPieces(outline, pieces);
     Change();
     return *this;
 }
 
 void Shape::Measure() {
     const Node::Place& at = node.World();
-    if (outline.empty()) {
-        centre = node.ToWorld(offset);
-        reach = radius * std::max(std::fabs(at.scale.x), std::fabs(at.scale.y));
+    auto inWorld = [&](Vec2 local) { return Vec2(at.position) + at.xAxis * local.x + at.yAxis * local.y; };
+    if (pieces.empty()) {
+        centre = inWorld(offset);
+        reach = radius * std::sqrt(std::max(Dot(at.xAxis, at.xAxis), Dot(at.yAxis, at.yAxis)));
+        bounds = {centre - Vec2(reach), centre + Vec2(reach)};
         return;
     }
-    corners.resize(outline.size());
-    for (size_t i = 0; i < outline.size(); ++i) corners[i] = Vec2(at.position) + at.xAxis * outline[i].x + at.yAxis * outline[i].y;
+    corners.resize(parts.size());
+    bounds.min = bounds.max = inWorld(parts[0]);
+    for (size_t i = 0; i < parts.size(); ++i) {
+        const Vec2 c = corners[i] = inWorld(parts[i]);
+        bounds.min = {std::min(bounds.min.x, c.x), std::min(bounds.min.y, c.y)};
+        bounds.max = {std::max(bounds.max.x, c.x), std::max(bounds.max.y, c.y)};
+    }
 }
 
 void Shape::Update() const {
@@ -53,17 +62,9 @@ void Shape::Update() const {
     else if (queued >= 0) Contacts::Settle();
 }
 
-Box Shape::Bounds() const {
-    Update();
-    if (corners.empty()) return {centre - Vec2(reach), centre + Vec2(reach)};
-    Box box{corners[0], corners[0]};
-    for (Vec2 c : corners) box = {glm::vec2(std::min(box.min.x, c.x), std::min(box.min.y, c.y)), {std::max(box.max.x, c.x), std::max(box.max.y, c.y)}};
-    return box;
-}
-
-// Calls `test` for each convex piece until one says yes.
+// Asks `test` about each convex piece until it says yes.
 template <class Test>
-static bool AnyPiece(const std::vector<unsigned char>& pieces, const std::vector<Vec2>& corners, Test test) {
+bool Shape::AnyPiece(Test test) const {
     const Vec2* first = corners.data();
     for (int count : pieces) {
         if (test(first, count)) return true;
@@ -72,29 +73,42 @@ static bool AnyPiece(const std::vector<unsigned char>& pieces, const std::vector
     return false;
 }
 
+bool Shape::MeetsCircle(Vec2 middle, float size) const {
+    if (pieces.empty()) {
+        const Vec2 way = middle - centre;
+        return Dot(way, way) <= (reach + size) * (reach + size);
+    }
+    return AnyPiece([&](const Vec2* piece, int count) { return DistanceToPiece(middle, piece, count) <= size; });
+}
+
+bool Shape::MeetsPiece(const Vec2* piece, int count) const {
+    if (pieces.empty()) return DistanceToPiece(centre, piece, count) <= reach;
+    return AnyPiece([&](const Vec2* own, int ownCount) { return PiecesMeet(own, ownCount, piece, count); });
+}
+
+Box Shape::Bounds() const {
+    Update();
+    return bounds;
+}
+
 bool Shape::Holds(Vec2 point) const {
     Update();
-    if (corners.empty()) return Distance(point, centre) <= reach;
-    return AnyPiece(pieces, corners, [&](const Vec2* piece, int count) { return DistanceToPiece(point, piece, count) == 0; });
+    return MeetsCircle(point, 0);
 }
 
 bool Shape::Meets(const Shape& other) const {
     Update();
     other.Update();
-    if (corners.empty() && other.corners.empty()) return Distance(centre, other.centre) <= reach + other.reach;
-    if (corners.empty()) return other.Meets(*this);
-    return AnyPiece(pieces, corners, [&](const Vec2* piece, int count) {
-        if (other.corners.empty()) return DistanceToPiece(other.centre, piece, count) <= other.reach;
-        return AnyPiece(other.pieces, other.corners,
-                        [&](const Vec2* otherPiece, int otherCount) { return PiecesMeet(piece, count, otherPiece, otherCount); });
-    });
+    if (!bounds.Meets(other.bounds)) return false;
+    if (other.pieces.empty()) return MeetsCircle(other.centre, other.reach);
+    return other.AnyPiece([&](const Vec2* piece, int count) { return MeetsPiece(piece, count); });
 }
 
 float Shape::MeetsLine(Vec2 from, Vec2 to) const {
     Update();
-    if (corners.empty()) return LineMeetsCircle(from, to, centre, reach);
+    if (pieces.empty()) return LineMeetsCircle(from, to, centre, reach);
     float nearest = std::numeric_limits<float>::infinity();
-    AnyPiece(pieces, corners, [&](const Vec2* piece, int count) {
+    AnyPiece([&](const Vec2* piece, int count) {
         nearest = std::min(nearest, LineMeetsPiece(from, to, piece, count));
         return false;
     });

@@ -14,6 +14,7 @@ Box Device::safeArea{{0, 0}, {1080, 1920}};
 std::string Device::language = "en", Device::region = "US", Device::model = "Desktop", Device::system = "Linux", Device::id;
 int Device::memoryMegabytes = 0, Device::processors = 1;
 bool Device::isOnline = false, Device::isHeadless = false;
+float Device::renderScale = 1;
 std::string Device::dataFolder, Device::lastLink;
 static std::string headlessClipboard;
 

@@ -17,6 +17,7 @@ struct Device {
     static int memoryMegabytes, processors;
     static bool isOnline;
     static bool isHeadless;        // nobody looks: links and the clipboard stay inside
+    static float renderScale;      // share of the screen's pixels that are really drawn, along each side
     static std::string dataFolder;
 
     static void Read();            // from the machine

@@ -7,6 +7,7 @@
 #include "engine/device/device.h"
 #include "engine/input/touches.h"
 #include "engine/scene/pass.h"
+#include "engine/sound/sound.h"
 
 namespace orbitfall {
 
@@ -70,6 +71,7 @@ void Window::SetFocus(bool isOn) {
     if (isOn == hasFocus) return;
     hasFocus = isOn;
     if (!isOn) Touches::CancelAll();
+    Sound::PauseAll(!isOn);
     Pass::TellFocus(isOn);
 }
 

@@ -1,4 +1,4 @@
-// Faces of letters, shaped and drawn glyph by glyph; which ones serve a text depends on the language.
+// Faces of letters: which one has a letter, how letters join, and their pictures on the text pages.
 #pragma once
 
 #include <string>
@@ -9,16 +9,23 @@
 
 namespace orbitfall {
 
-enum class Script : unsigned char { Latin, Vietnamese, Arabic, Thai, Japanese, Korean, Chinese };  // of a language
-
 struct ShapedGlyph {
     int glyph;
-    int cluster;   // the character it belongs to
-    Vec2 advance;  // in shares of the letter height
+    int letter;    // the first one that it stands for
+    Vec2 advance;  // in shares of the font size
     Vec2 offset;
 };
 
-// A glyph's picture on a text page, drawn for one size.
+// What a picture of a glyph depends on.
+struct GlyphForm {
+    int face = 0, glyph = 0;
+    float pixels = 0;          // font size
+    float rim = 0;             // in pixels; above 0: the shape, so much wider on all sides
+    bool isHalfRight = false;  // drawn half a pixel further right, for even spaces between small letters
+    bool isLeaning = false;
+    bool isFading = false;     // full at its foot, gone at the height of capitals
+};
+
 struct GlyphPicture {
     int page = -1;  // -1: nothing to see, such as a space
     Box area;       // in texels
@@ -27,16 +34,17 @@ struct GlyphPicture {
 
 class Fonts {
 public:
-    static void SetScript(Script script);  // those of the current language come first
-    static Script CurrentScript();
-    static int Version();                  // changes with the script: texts are laid out anew
+    // Where to look for faces, instead of the system's folders; for texts that are laid out afterwards.
+    static void Open(const std::vector<std::string>& folders);
 
-    // The first face that has all of these letters; -1 if none has.
-    static int FaceFor(std::u32string_view letters, bool isHeadline);
-    static void Shape(int face, const std::u32string& text, int first, int count, bool isRightToLeft, std::vector<ShapedGlyph>& out);
+    // The first face that has all of these letters; the language's own comes first. -1: none has.
+    static int FaceFor(std::u16string_view letters, bool isHeadline);
+    static int OwnFace(bool isHeadline);
+    static const int BoxFace;  // shows a plain box for a letter that it lacks
+    static bool MayLean(int face);
+    static void Shape(int face, std::u16string_view text, int first, int count, bool isRightToLeft, std::vector<ShapedGlyph>& out);
 
-    // `pixels` is the letter height, `rim` the width of a line around the shape.
-    static const GlyphPicture& Draw(int face, int glyph, float pixels, float rim);
+    static const GlyphPicture& Draw(const GlyphForm& form);
     static void BeginPicture();  // makes room on the pages, never in the middle of a picture
     static int DrawnGlyphs();
 };

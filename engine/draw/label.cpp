@@ -1,90 +1,90 @@
 #include "engine/draw/label.h"
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 #include "engine/draw/font.h"
 #include "engine/draw/picture.h"
+#include "engine/draw/text_language.h"
 
 namespace orbitfall {
 
+void Label::SetText(std::string_view newText) {
+    if (text == newText) return;
+    text = newText;
+    language = 0;
+}
+
 const TextLayout& Label::Layout() const {
-    const Request wanted{text, {size, box.x, float(side), isHeadline}, box.y, smallest, Fonts::Version()};
-    if (laidOut == wanted) return layout;
+    const TextStyle wanted{size, smallest, box, int(side), isHeadline, isLeaning};
+    if (language == TextLanguage::Version() && laidOut == wanted) return layout;
+    language = TextLanguage::Version();
     laidOut = wanted;
-    for (TextStyle style = wanted.style;; style.size = std::max(smallest, style.size * 0.94f)) {
-        layout = TextLayout::Of(text, style);
-        usedSize = style.size;
-        if (smallest <= 0 || style.size <= smallest || !IsTooLarge()) return layout;
-    }
+    return layout = TextLayout::Of(text, wanted);
 }
 
-Box Label::Bounds() const {
-    Box bounds = Layout().bounds;
-    if (box.x > 0 || side == Side::Centre) return bounds;
-    const float shift = side == Side::Left ? -bounds.min.x : -bounds.max.x;
-    return {bounds.min + Vec2{shift, 0}, bounds.max + Vec2{shift, 0}};
-}
-
-bool Label::IsOverflowing() const {
-    Layout();
-    return IsTooLarge();
-}
-
-bool Label::IsTooLarge() const {
-    const Vec2 extent = layout.bounds.Size();
-    // The tail of letters such as g may hang out a little.
-    return (box.x > 0 && extent.x > box.x + 0.01f) || (box.y > 0 && extent.y > box.y + usedSize * 0.3f);
+bool Label::IsVisible(const Painter& painter) const {
+    const Box bounds = Bounds();
+    const Vec2 middle = node.ToWorld(bounds.Centre()), scale = node.Scale();
+    const float reach = Length(bounds.Size() + size) / 2 * std::max(std::fabs(scale.x), std::fabs(scale.y));
+    return painter.Sees({middle - reach, middle + reach});
 }
 
 void Label::Paint(Painter& painter) {
-    if (text.empty()) return;
-    Layout();
+    const float ownScale = std::fabs(node.Scale().y), scale = painter.PixelsPerUnit() * ownScale;
+    if (text.empty() || scale < 0.1f || !IsVisible(painter)) return;
+    const Vec3 place{Vec2(node.Position()), scale}, last = std::exchange(lastPlace, place);
+    // While the scale is changing, letters are stretched. What is new is drawn in full size: popups begin smaller and grow.
+    if (last.z == 0) drawnScale = ownScale > 0.5f && ownScale < 2 ? painter.PixelsPerUnit() : scale;
+    else if (last.z == scale || scale > drawnScale * 2 || scale < drawnScale / 3) drawnScale = scale;
+    const bool isStill = drawnScale == scale && (last == place || last.z == 0);
     painter.SetOrder(order);
-    // Letters are drawn for the real screen. While the scale is moving, those at hand are stretched.
-    const float pixels = usedSize * std::fabs(node.Scale().y) * painter.PixelsPerUnit();
-    const bool isMoving = std::exchange(wantedPixels, pixels) != pixels;
-    if (drawnPixels <= 0 || (!isMoving && pixels != drawnPixels) || pixels > drawnPixels * 2 || pixels < drawnPixels / 3) drawnPixels = pixels;
-    if (drawnPixels < 1) return;
-    if (rim > 0) PaintGlyphs(painter, drawnPixels, rim / 2);
-    PaintGlyphs(painter, drawnPixels, 0);
+    if (rim > 0) PaintPart(painter, Part::Rim, isStill);
+    PaintPart(painter, Part::Letters, isStill);
+    if (foot.a > 0) PaintPart(painter, Part::Feet, isStill);
 }
 
-void Label::PaintGlyphs(Painter& painter, float pixels, float rimWidth) const {
-    const Script script = Fonts::CurrentScript();
-    const bool mayLean = script == Script::Latin || script == Script::Vietnamese;
-    const float lean = 0.158f;  // 9 degrees
+void Label::PaintPart(Painter& painter, Part part, bool isStill) const {
     const Node::Place& at = node.World();
-    const Vec2 shift = Bounds().min - layout.bounds.min + (rimWidth > 0 ? Vec2{0, -0.06f * usedSize} : Vec2{});
+    // Letters that stand still begin on whole pixels, or the screen would blur them.
+    const bool isCrisp = isStill && at.xAxis.y == 0 && at.xAxis.x > 0 && at.yAxis.y > 0;
+    const Vec2 origin = isCrisp ? painter.OnPixel(at.position) : Vec2(at.position);
     for (const PlacedGlyph& placed : layout.glyphs) {
+        if (shownLetters >= 0 && placed.letter >= shownLetters) continue;
         Quad quad;
-        quad.look = look;
         Vec2 low, extent;
+        Colour tint = look.tint;
         if (placed.icon) {
-            if (rimWidth > 0) continue;
-            const float height = placed.size * 1.15f;
-            extent = {height * placed.icon->size.x / placed.icon->size.y, height};
-            low = placed.pen + Vec2{placed.size * 0.05f, placed.size * 0.36f - height / 2};
-            quad.page = placed.icon->page;
-            quad.area = {{placed.icon->area.min.x, placed.icon->area.max.y}, {placed.icon->area.max.x, placed.icon->area.min.y}};
-            quad.look.tint = iconTint.Faded(look.tint.a);
+            if (part != Part::Letters) continue;
+            quad = Quad(*placed.icon);
+            tint = iconTint.Faded(look.tint.a);
+            extent = placed.icon->size * (placed.size * TextLayout::IconHeight / placed.icon->size.y);
+            low = placed.pen + Vec2{0, (placed.size * TextLayout::CapitalHeight - extent.y) / 2};
         } else {
-            const float glyphPixels = pixels * placed.size / usedSize;
-            const GlyphPicture& picture = Fonts::Draw(placed.face, placed.glyph, glyphPixels, rimWidth * glyphPixels);
+            if (part == Part::Feet && placed.hasColour) continue;
+            if (part == Part::Rim) tint = rimColour.Faded(look.tint.a);
+            else if (part == Part::Feet) tint = foot.Faded(look.tint.a);
+            else if (placed.hasColour) tint = placed.colour.Faded(look.tint.a);
+            const float shadow = part == Part::Rim ? -0.06f * placed.size : 0;
+            Vec2 pen = (placed.pen + Vec2{0, shadow}) * drawnScale;
+            if (isCrisp) pen = {std::floor(pen.x * 2 + 0.5f) / 2, std::round(pen.y)};
+            const bool isHalfRight = isCrisp && pen.x != std::floor(pen.x);
+            const float pixels = placed.size * drawnScale;
+            const float extra = part == Part::Rim ? rim / 2 * pixels : 0;
+            const GlyphPicture& picture =
+                Fonts::Draw({placed.face, placed.glyph, pixels, extra, isHalfRight, placed.isLeaning, part == Part::Feet});
             if (picture.page < 0) continue;
-            const float texel = placed.size / glyphPixels;
-            low = placed.pen + picture.low * texel;
-            extent = picture.area.Size() * texel;
             quad.page = picture.page;
             quad.area = {{picture.area.min.x, picture.area.max.y}, {picture.area.max.x, picture.area.min.y}};
-            if (rimWidth > 0) quad.look.tint = rimColour.Faded(look.tint.a);
-            else if (placed.hasColour) quad.look.tint = placed.colour.Faded(look.tint.a);
+            extent = picture.area.Size() / drawnScale;
+            low = (pen - Vec2{isHalfRight ? 0.5f : 0, 0} + picture.low) / drawnScale;
         }
-        low += shift;
-        const float slant = (isLeaning || placed.isLeaning) && mayLean && !placed.icon ? lean : 0;
-        low.x += slant * (low.y - placed.pen.y - shift.y);
-        quad.corner = Vec2(at.position) + at.xAxis * low.x + at.yAxis * low.y;
+        quad.look = look;
+        quad.look.tint = tint;
+        quad.corner = origin + at.xAxis * low.x + at.yAxis * low.y;
         quad.xSide = at.xAxis * extent.x;
-        quad.ySide = at.yAxis * extent.y + at.xAxis * (slant * extent.y);
+        quad.ySide = at.yAxis * extent.y;
         painter.Add(quad);
     }
 }

@@ -1,6 +1,5 @@
-// Text in the world, in any of the 19 languages.
-//   <color=gold>..</color>  <color=#ff2d78>  <size=4.8>  <i>  <sprite=1>  <sprite name="Time">
-// Sizes in tags are tenths of a unit. Tags may stay open or be closed in crossed order.
+// Text in the world, in any of the 19 languages. It may hold colours, sizes and icons; see text_tags.h.
+// Sizes in tags are tenths of a unit: <size=4.8> is as large as a label of size 0.48.
 #pragma once
 
 #include <string>
@@ -19,42 +18,40 @@ public:
     Label() = default;
     explicit Label(std::string_view text, float size = 0.38f) : size(size), text(text) {}
 
-    void SetText(std::string_view newText) { text = newText; }
+    void SetText(std::string_view newText);
     const std::string& Text() const { return text; }
 
-    float size = 0.38f;       // letter height in units; 0.26 is the smallest that can be read
+    float size = 0.38f;       // font size in units; 0.26 is the smallest that can be read
     float smallest = 0;       // above 0: shrinks down to this to fit the box
     Vec2 box{};               // width ends lines, height limits them; 0: as large as the text
-    Side side = Side::Centre;       // within the box's width, or from the node where there is no box
+    Side side = Side::Centre; // within the box's width; without one, Left begins and Right ends at the node
     bool isHeadline = true;   // titles, buttons and numbers; false: long texts
     bool isLeaning = false;   // titles; only in scripts that lean
     Look look;
+    Colour foot{0, 0, 0, 0};  // titles run into this colour towards their feet
     Colour rimColour = Ink;
     float rim = 0.2f;         // the rim, as a share of the size; 0 on panels
     Colour iconTint;
     int order = 0;            // among things of the same depth
+    int shownLetters = -1;    // of a text that types itself; -1: all
 
-    Box Bounds() const;       // of the text, around the node, in units
-    bool IsOverflowing() const;  // the box
+    int LetterCount() const { return Layout().letters; }  // without tags
+    Box Bounds() const { return Layout().bounds; }        // of the text, around the node, in units
+    bool IsOverflowing() const { return Layout().isOverflowing; }  // the box
     void Paint(Painter& painter) override;
 
 private:
+    enum class Part { Rim, Letters, Feet };
     const TextLayout& Layout() const;
-    bool IsTooLarge() const;
-    void PaintGlyphs(Painter& painter, float pixels, float rimWidth) const;
+    bool IsVisible(const Painter& painter) const;
+    void PaintPart(Painter& painter, Part part, bool isStill) const;
 
     std::string text;
-    struct Request {  // all that a layout depends on
-        std::string text;
-        TextStyle style;
-        float height = 0, smallest = 0;
-        int fonts = 0;
-        bool operator==(const Request&) const = default;
-    };
     mutable TextLayout layout;
-    mutable Request laidOut;
-    mutable float usedSize = 0;
-    float drawnPixels = 0, wantedPixels = 0;
+    mutable TextStyle laidOut;
+    mutable int language = 0;     // that of the layout; 0: there is none yet
+    float drawnScale = 0;         // pixels for one unit, in the pictures of the letters
+    Vec3 lastPlace{};             // in the last picture, with its scale
 };
 
 }  // namespace orbitfall

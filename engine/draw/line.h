@@ -8,7 +8,23 @@
 
 namespace orbitfall {
 
-// A beam, a bolt or a rope through any number of points; its picture points up and repeats along it.
+// A strip through any number of places, closed at its bends. Its picture points up, from the first place to the last.
+class Strip {
+public:
+    struct Knot {
+        Vec2 at;
+        float width = 0, opacity = 1;
+    };
+    std::vector<Knot> knots;
+    float repeat = 0;                  // length of one picture, in units; 0: one for the whole strip
+    float shift = 0;                   // how far the pictures have slid along it, in units
+    void Paint(Painter& painter, const PackedPicture& picture, const Look& look);
+
+private:
+    Vec2 SideAt(size_t knot) const;    // across the strip, as long as it is wide there
+};
+
+// A beam, a bolt or a rope.
 class Line : public Component {
 public:
     Line() = default;
@@ -19,15 +35,17 @@ public:
     const PackedPicture* picture = nullptr;
     float width = 0.1f;                // in units
     float widthFactor = 1;             // what clips and rules change
-    float repeat = 0;                  // length of one picture, in units; 0: one for each stretch between two points
-    float shift = 0;                   // how far the pictures have slid along it
+    float repeat = 0, shift = 0;       // as those of a strip
     Look look;
     int order = 0;
 
     void Paint(Painter& painter) override;
+
+private:
+    Strip strip;
 };
 
-// The way its node came, fading towards the end.
+// The way its node came, fading and thinning towards the end.
 class Trail : public Component {
 public:
     Trail() = default;
@@ -51,6 +69,7 @@ private:
         double time;
     };
     std::vector<Place> places;
+    Strip strip;
 };
 
 }  // namespace orbitfall

@@ -11,6 +11,7 @@
 namespace orbitfall {
 
 class Node;
+struct PackedPicture;
 
 // How a thing differs from its plain picture. None of it breaks a batch.
 struct Look {
@@ -19,16 +20,23 @@ struct Look {
     float flash = 0;       // towards white
     float fill = 0;        // towards the plain tint: the shape in one colour
     float sweep = 1;       // the part that is there, clockwise from the top
-    float shine = -1;      // where a band of light crosses it, 0 to 1 from the lower left
+    float shine = 0;       // how far a band of light has crossed it; nothing to see at 0 and at 1
+    float dissolve = 0;    // the part that has crumbled away
     bool isLight = false;  // adds its light to what lies behind
 };
 
 // A piece of a page, anywhere in the world. Everything that can be seen is made of these.
 struct Quad {
-    Vec2 corner;           // lower left
-    Vec2 xSide, ySide;     // from there along the lower and the left edge
+    Quad() = default;
+    explicit Quad(const PackedPicture& picture);  // the whole picture, still without a place
+    Quad(const PackedPicture& picture, Vec2 centre, float scale, float angle);
+
+    Vec2 corner{};                // lower left
+    Vec2 xSide{}, ySide{};        // from there along the lower and the left edge
+    Vec2 bend{};                  // moves the upper right corner, where lines turn
+    Box part{{0, 0}, {1, 1}};     // what this quad covers of these sides; parts of one thing join without a seam
     int page = 0;
-    Box area;              // in texels, y downwards
+    Box area{};                   // of the part, in texels: `min` lies at the lower left although y counts downwards
     Look look;
 };
 
@@ -37,8 +45,10 @@ public:
     // --- for Paint handlers; depth and clip rectangles are those of the component's node
     void Add(const Quad& quad);
     void SetOrder(int order) { now.order = order; }
+    void ClipBelow(const Box& box, bool isOutside);        // for what hangs below the component's node
     float PixelsPerUnit() const { return pixelsPerUnit; }  // of the real screen, for things that want to be crisp
-    const Node& CurrentNode() const { return *now.node; }
+    Vec2 OnPixel(Vec2 place) const;                        // the nearest place where a pixel begins
+    bool Sees(const Box& area) const;                      // whether anything there could be visible
 
     // --- for those who want a picture
     static bool Open();   // needs the window's context
@@ -70,22 +80,26 @@ private:
     struct State {
         const Node* node = nullptr;
         float opacity = 1;
-        Clip clip;
         int order = 0;
+        Clip clip, clipBelow;
     };
     struct Instance {
-        float corner[2], xSide[2], ySide[2], page, light;
-        float area[4], tint[4], effects[4], extra[2], inside[4], outside[4];
+        Vec2 corner, xSide, ySide, bend;
+        Box part, area;
+        Colour tint;
+        float grey, flash, fill, sweep, shine, dissolve, light, page;
+        Box inside, outside;
     };
     struct Item {
         unsigned long key;
         unsigned instance;
         bool operator<(const Item& other) const { return key < other.key; }
     };
-    void Visit(const Node& node, const State& above);
+    void Visit(const Node& node, State here);
 
     State now;
     float pixelsPerUnit = 100;
+    unsigned shownLayers = 0;
     std::vector<View> views;
     std::vector<Instance> instances, sorted;
     std::vector<Item> items;

@@ -27,7 +27,7 @@ void Particles::Throw(int count) {
         const float way = angle + Random::Float(-spray.spread, spray.spread);
         const Vec2 place = spray.radius > 0 ? Turned({spray.radius * scale * std::sqrt(Random::Float(0, 1)), 0}, Random::Float(0, 360)) : Vec2(0);
         dots.push_back({origin + place, Turned({spray.speed.Pick() * scale, 0}, way), 0, std::max(0.01f, spray.life.Pick()),
-                        spray.size.Pick() * scale, spray.isAlong ? way - 90 : spray.turn.Pick(), spray.spin.Pick(), false});
+                        spray.size.Pick() * scale, spray.turn.Pick(), spray.spin.Pick(), false});
     }
 }
 
@@ -53,14 +53,14 @@ void Particles::Drift() {
 }
 
 void Particles::Strike() {
-    const Ref<Particles> self = *this;
+    const float scale = spray.staysWithNode ? std::fabs(node.Scale().x) : 1;
+    const float reach = std::min(picture->size.x, picture->size.y) * scale * 0.4f;  // pictures of light are faint at their rims
     for (size_t i = 0; i < dots.size(); ++i) {
         if (dots[i].hasHit) continue;
         const Vec2 at = spray.staysWithNode ? node.ToWorld(dots[i].at) : dots[i].at;
-        for (Shape& shape : Contacts::InCircle(at, dots[i].size * 0.3f, spray.hits)) {
+        for (Shape& shape : Contacts::InCircle(at, dots[i].Extent(spray) * reach, spray.hits)) {
             dots[i].hasHit = true;
-            onHit(shape, at);
-            if (!self || !IsOn() || i >= dots.size()) return;
+            onHit(shape, at);  // may clear them all
             break;
         }
     }
@@ -68,22 +68,16 @@ void Particles::Strike() {
 
 void Particles::Paint(Painter& painter) {
     painter.SetOrder(spray.order);
+    const Node::Place& place = node.World();
     for (const Dot& dot : dots) {
-        const float t = dot.age / dot.life, size = dot.size * Mix(1.f, spray.endSize, t);
-        Quad quad;
-        Vec2 x = Turned({picture->size.x * size, 0}, dot.turn), y = Turned({0, picture->size.y * size}, dot.turn), at = dot.at;
+        Quad quad(*picture, dot.at, dot.Extent(spray), spray.isAlong ? AngleOf(dot.way) - 90 : dot.turn);
         if (spray.staysWithNode) {
-            const Node::Place& place = node.World();
-            at = node.ToWorld(at);
-            x = place.xAxis * x.x + place.yAxis * x.y;
-            y = place.xAxis * y.x + place.yAxis * y.y;
+            const auto inWorld = [&](Vec2 v) { return place.xAxis * v.x + place.yAxis * v.y; };
+            quad.corner = Vec2(place.position) + inWorld(quad.corner);
+            quad.xSide = inWorld(quad.xSide);
+            quad.ySide = inWorld(quad.ySide);
         }
-        quad.corner = at - x * 0.5f - y * 0.5f;
-        quad.xSide = x;
-        quad.ySide = y;
-        quad.page = picture->page;
-        quad.area = {{picture->area.min.x, picture->area.max.y}, {picture->area.max.x, picture->area.min.y}};
-        quad.look.tint = Mix(spray.colour, spray.endColour, t);
+        quad.look.tint = spray.colour.At(dot.age / dot.life);
         quad.look.isLight = spray.isLight;
         painter.Add(quad);
     }

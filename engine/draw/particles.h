@@ -1,12 +1,12 @@
 // Many small pictures thrown about by one component.
 #pragma once
 
-#include <array>
 #include <string_view>
 #include <vector>
 
 #include "engine/draw/painter.h"
 #include "engine/draw/picture.h"
+#include "engine/scene/component.h"
 #include "engine/scene/signal.h"
 
 namespace orbitfall {
@@ -21,6 +21,15 @@ struct Range {
     float Pick() const;
 };
 
+// A colour over a life: {Gold}, {Gold, Gold.Faded(0)} or {White, Gold, Red.Faded(0)}.
+struct Gradient {
+    Colour start, middle, end;
+    constexpr Gradient(Colour all = {}) : Gradient(all, all, all) {}
+    constexpr Gradient(Colour start, Colour end) : Gradient(start, Mix(start, end, 0.5f), end) {}
+    constexpr Gradient(Colour start, Colour middle, Colour end) : start(start), middle(middle), end(end) {}
+    constexpr Colour At(float t) const { return t < 0.5f ? Mix(start, middle, t * 2) : Mix(middle, end, t * 2 - 1); }
+};
+
 struct Spray {
     std::string_view picture = "fx_glow";
     float rate = 0;              // a second
@@ -31,9 +40,9 @@ struct Spray {
     float radius = 0;            // starts within, around the node
     float gravity = 0, drag = 0; // units a second squared; share of the speed lost in a second
     float endSize = 0;           // share of the first size
-    Colour colour, endColour{1, 1, 1, 0};
+    Gradient colour;
     bool isLight = false;
-    bool isAlong = false;        // turned the way it flies
+    bool isAlong = false;        // turned the way it flies, instead of `turn` and `spin`
     bool staysWithNode = false;
     unsigned hits = 0;           // layers whose shapes it strikes
     int order = 0;
@@ -42,7 +51,7 @@ struct Spray {
 class Particles : public Component {
 public:
     explicit Particles(const Spray& spray) : spray(spray), picture(&Pictures::Get(spray.picture)) {}
-    Spray spray;
+    Spray spray;                 // may be changed at any time, but for the picture
     bool isRealTime = false;
     bool playsWhenShown = true;
     Signal<Shape&, Vec2> onHit;  // each particle strikes once
@@ -63,6 +72,7 @@ private:
         Vec2 at, way;
         float age, life, size, turn, spin;
         bool hasHit;
+        float Extent(const Spray& spray) const { return size * Mix(1.f, spray.endSize, age / life); }
     };
     void Throw(int count);
     void Strike();

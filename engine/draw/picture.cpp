@@ -8,36 +8,58 @@
 namespace orbitfall {
 
 namespace {
-std::map<std::string, PackedPicture, std::less<>> pictureIndex;
+std::map<std::string, PackedPicture, std::less<>> pictureIndex;  // entries stay where they are: sprites point at them
 std::ifstream picturePages;
-int picturePageCount = 0;
+std::string pictureFolder;
+bool arePicturesOpen = false;
+int picturePageCount = 1;
 constexpr std::streamsize PageBytes = std::streamsize(Pictures::PageSize) * Pictures::PageSize * 4;
+
+PackedPicture PictureStandIn(std::string_view name) {
+    PackedPicture standIn;
+    standIn.area = {{1, 1}, {3, 3}};  // without the build's pages there is one, and it is white
+    if (const PackedPicture* white = Pictures::Find("white")) standIn = *white;
+    standIn.name = name;
+    standIn.size = {1, 1};
+    standIn.pivot = {0.5f, 0.5f};
+    standIn.isStandIn = true;
+    return standIn;
+}
 }  // namespace
 
 bool Pictures::Open(const std::string& folder) {
-    pictureIndex.clear();
-    picturePageCount = 0;
+    pictureFolder = folder;
+    std::vector<PackedPicture> packed;
     std::ifstream index(folder + "/index.txt");
     PackedPicture p;
     float x, y, width, height, zoom, unitsWide, unitsHigh, borderX, borderY;
     bool loops;
+    int pages = 0;
+    arePicturesOpen = true;
     while (index >> p.name >> p.page >> x >> y >> width >> height >> zoom >> unitsWide >> unitsHigh >> p.pivot.x >> p.pivot.y >> borderX >> borderY >> loops) {
         p.area = {{x, y}, {x + width, y + height}};
         p.size = Vec2{unitsWide, unitsHigh} / 100.f;
         p.pivot /= 100.f;
         p.borderMin = p.borderMax = Vec2{borderX, borderY} / 100.f;
-        pictureIndex[p.name] = p;
-        picturePageCount = std::max(picturePageCount, p.page + 1);
+        packed.push_back(p);
+        pages = std::max(pages, p.page + 1);
+        arePicturesOpen &= p.page >= 0 && x >= 0 && y >= 0 && width > 0 && height > 0 && x + width <= PageSize && y + height <= PageSize;
     }
     picturePages = std::ifstream(folder + "/pages.bin", std::ios::binary | std::ios::ate);
-    if (pictureIndex.empty() || !picturePages || picturePages.tellg() < picturePageCount * PageBytes) {
+    arePicturesOpen &= !packed.empty() && picturePages && picturePages.tellg() >= pages * PageBytes;
+    if (!arePicturesOpen) {
         Log("There are no pictures in " + folder + ".");
-        pictureIndex.clear();
-        picturePageCount = 0;
-        return false;
+        packed.clear();
     }
-    return true;
+    picturePageCount = arePicturesOpen ? pages : 1;
+    for (auto& [name, known] : pictureIndex) known.isStandIn = true;
+    for (const PackedPicture& picture : packed) pictureIndex[picture.name] = picture;
+    for (auto& [name, known] : pictureIndex)
+        if (known.isStandIn) known = PictureStandIn(name);
+    return arePicturesOpen;
 }
+
+const std::string& Pictures::Folder() { return pictureFolder; }
 
 const PackedPicture* Pictures::Find(std::string_view name) {
     const auto found = pictureIndex.find(name);
@@ -47,19 +69,14 @@ const PackedPicture* Pictures::Find(std::string_view name) {
 const PackedPicture& Pictures::Get(std::string_view name) {
     const auto found = pictureIndex.find(name);
     if (found != pictureIndex.end()) return found->second;
-    if (picturePageCount) Log("The picture " + std::string(name) + " is missing.");
-    PackedPicture standIn;
-    if (const PackedPicture* white = Find("white")) standIn = *white;
-    standIn.name = name;
-    standIn.size = {1, 1};
-    standIn.pivot = {0.5f, 0.5f};
-    standIn.isStandIn = true;
-    return pictureIndex.emplace(standIn.name, standIn).first->second;
+    if (arePicturesOpen) Log("The picture " + std::string(name) + " is missing.");
+    return pictureIndex.emplace(name, PictureStandIn(name)).first->second;
 }
 
 int Pictures::PageCount() { return picturePageCount; }
 
 std::vector<unsigned char> Pictures::PagePixels(int page) {
+    if (!arePicturesOpen) return std::vector<unsigned char>(size_t(PageBytes), 255);
     std::vector<unsigned char> pixels(static_cast<size_t>(PageBytes));
     picturePages.clear();
     picturePages.seekg(page * PageBytes);

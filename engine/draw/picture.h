@@ -23,8 +23,9 @@ class Pictures {
 public:
     static constexpr int PageSize = 2048;
 
-    // False, and stand-ins for all, if the folder does not hold what the build writes.
+    // False, and stand-ins for all, if the folder does not hold what the build writes. Pictures that were handed out stay valid.
     static bool Open(const std::string& folder);
+    static const std::string& Folder();
     // None if there is no such picture.
     static const PackedPicture* Find(std::string_view name);
     // Never fails: what is missing is replaced by a plain stand-in under its name.

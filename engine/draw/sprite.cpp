@@ -6,77 +6,65 @@ namespace orbitfall {
 
 Box Sprite::Bounds() const {
     if (!picture) return {};
-    const Vec2 whole = Size(), pivot = (anchor.x < 0 ? picture->pivot / picture->size : anchor) * whole;
-    return {Vec2(0) - pivot, whole - pivot};
-}
-
-// `place` in the node's units, `area` in texels with y downwards.
-void Sprite::PaintPiece(Painter& painter, Box place, Box area) const {
-    const Node::Place& at = node.World();
-    Quad quad;
-    if (isFlipped) place = {{place.min.x, -place.max.y}, {place.max.x, -place.min.y}};
-    quad.corner = Vec2(at.position) + at.xAxis * place.min.x + at.yAxis * place.min.y;
-    quad.xSide = at.xAxis * (place.max.x - place.min.x);
-    quad.ySide = at.yAxis * (place.max.y - place.min.y);
-    quad.page = picture->page;
-    quad.area = {{area.min.x, area.max.y}, {area.max.x, area.min.y}};
-    if (isFlipped) std::swap(quad.area.min.y, quad.area.max.y);
-    quad.look = look;
-    painter.Add(quad);
+    const Vec2 whole = fit == Crop ? picture->size : Size(), extent = Vec2{std::min(whole.x, Size().x), std::min(whole.y, Size().y)};
+    const Vec2 low = (anchor.x < 0 ? picture->pivot / picture->size : anchor) * -whole;
+    return {low, low + extent};
 }
 
 void Sprite::Paint(Painter& painter) {
     if (!picture) return;
     painter.SetOrder(order);
     const Box frame = Bounds();
-    const bool hasBorder = picture->borderMin != Vec2{} || picture->borderMax != Vec2{};
-    if (size == Vec2{} || size == picture->size) {
-        if (fit == Tile && shift != Vec2{}) PaintTiles(painter, frame);
-        else PaintPiece(painter, frame, picture->area);
-    } else if (fit == Tile) {
-        PaintTiles(painter, frame);
-    } else if (fit == Crop) {
-        const Vec2 share = size / picture->size;
-        const Box& area = picture->area;
-        const Vec2 kept = (area.max - area.min) * Vec2{std::min(share.x, 1.f), std::min(share.y, 1.f)};
-        PaintPiece(painter, frame, {{area.min.x, area.max.y - kept.y}, {area.min.x + kept.x, area.max.y}});
-    } else if (hasBorder) {
-        PaintNine(painter, frame);
-    } else {
-        PaintPiece(painter, frame, picture->area);
+    const Node::Place& at = node.World();
+    const Vec2 up = isFlipped ? -at.yAxis : at.yAxis;
+    Quad quad(*picture);
+    quad.corner = Vec2(at.position) + at.xAxis * frame.min.x + up * frame.min.y;
+    quad.xSide = at.xAxis * frame.Size().x;
+    quad.ySide = up * frame.Size().y;
+    quad.look = look;
+    if (fit == Tile) return PaintTiles(painter, quad);
+    if (fit == Crop) {
+        quad.area.max = quad.area.min + quad.area.Size() * frame.Size() / picture->size;
+    } else if (Size() != picture->size && (picture->borderMin != Vec2{} || picture->borderMax != Vec2{})) {
+        return PaintNine(painter, quad);
     }
+    painter.Add(quad);
 }
 
-void Sprite::PaintNine(Painter& painter, const Box& frame) const {
-    const Vec2 texels = picture->area.Size() / picture->size;
+void Sprite::PaintNine(Painter& painter, Quad& quad) const {
+    const Vec2 extent = Size(), low = picture->borderMin, high = picture->borderMax;
+    if (extent.x <= 0 || extent.y <= 0) return;
     // A frame too small for its borders shrinks them together.
-    const Vec2 borders = picture->borderMin + picture->borderMax, whole = frame.Size();
-    const float shrink = std::min({1.f, whole.x / std::max(borders.x, 0.01f), whole.y / std::max(borders.y, 0.01f)});
-    const Vec2 low = picture->borderMin * shrink, high = picture->borderMax * shrink;
-    const float x[] = {frame.min.x, frame.min.x + low.x, frame.max.x - high.x, frame.max.x};
-    const float y[] = {frame.min.y, frame.min.y + low.y, frame.max.y - high.y, frame.max.y};
-    const Box& a = picture->area;
-    const float u[] = {a.min.x, a.min.x + picture->borderMin.x * texels.x, a.max.x - picture->borderMax.x * texels.x, a.max.x};
-    const float v[] = {a.max.y, a.max.y - picture->borderMin.y * texels.y, a.min.y + picture->borderMax.y * texels.y, a.min.y};
+    const float shrink = std::min({1.f, extent.x / std::max(low.x + high.x, 0.01f), extent.y / std::max(low.y + high.y, 0.01f)});
+    const Box whole = quad.area;
+    const Vec2 from = low * shrink / extent, to = Vec2(1) - high * shrink / extent;
+    const Vec2 texelsFrom = whole.min + whole.Size() * low / picture->size, texelsTo = whole.max - whole.Size() * high / picture->size;
+    const Vec2 places[] = {{0, 0}, from, to, {1, 1}}, texels[] = {whole.min, texelsFrom, texelsTo, whole.max};
     for (int row = 0; row < 3; ++row)
-        for (int column = 0; column < 3; ++column)
-            if (x[column + 1] > x[column] && y[row + 1] > y[row])
-                PaintPiece(painter, {{x[column], y[row]}, {x[column + 1], y[row + 1]}}, {{u[column], v[row + 1]}, {u[column + 1], v[row]}});
+        for (int column = 0; column < 3; ++column) {
+            quad.part = {{places[column].x, places[row].y}, {places[column + 1].x, places[row + 1].y}};
+            quad.area = {{texels[column].x, texels[row].y}, {texels[column + 1].x, texels[row + 1].y}};
+            if (quad.part.max.x > quad.part.min.x && quad.part.max.y > quad.part.min.y) painter.Add(quad);
+        }
 }
 
-void Sprite::PaintTiles(Painter& painter, const Box& frame) const {
-    const Vec2 tile = picture->size, texels = picture->area.Size() / tile;
-    const Vec2 first{frame.min.x + std::fmod(shift.x, tile.x) - (shift.x > 0 ? tile.x : 0),
-                     frame.min.y + std::fmod(shift.y, tile.y) - (shift.y > 0 ? tile.y : 0)};
-    for (float y = first.y; y < frame.max.y - 1e-4f; y += tile.y)
-        for (float x = first.x; x < frame.max.x - 1e-4f; x += tile.x) {
-            const Box place{{std::max(x, frame.min.x), std::max(y, frame.min.y)}, {std::min(x + tile.x, frame.max.x), std::min(y + tile.y, frame.max.y)}};
-            if (place.max.x <= place.min.x || place.max.y <= place.min.y) continue;
-            const Box& a = picture->area;
-            PaintPiece(painter, place,
-                       {{a.min.x + (place.min.x - x) * texels.x, a.max.y - (place.max.y - y) * texels.y},
-                        {a.min.x + (place.max.x - x) * texels.x, a.max.y - (place.min.y - y) * texels.y}});
+void Sprite::PaintTiles(Painter& painter, Quad& quad) const {
+    const Vec2 extent = Size(), tile = picture->size;
+    if (extent.x <= 0 || extent.y <= 0) return;
+    const Box whole = quad.area;
+    // Counted in tiles from the frame's lower left corner.
+    const Vec2 start = -shift / tile, end = start + extent / tile;
+    for (float y = start.y; y < end.y - 1e-4f;) {
+        const float row = std::floor(y + 1e-4f), nextY = std::min(row + 1, end.y);
+        for (float x = start.x; x < end.x - 1e-4f;) {
+            const float column = std::floor(x + 1e-4f), nextX = std::min(column + 1, end.x);
+            quad.part = {(Vec2{x, y} - start) / (end - start), (Vec2{nextX, nextY} - start) / (end - start)};
+            quad.area = {whole.min + whole.Size() * Vec2{x - column, y - row}, whole.min + whole.Size() * Vec2{nextX - column, nextY - row}};
+            painter.Add(quad);
+            x = nextX;
         }
+        y = nextY;
+    }
 }
 
 Box ClipArea::Area() const {

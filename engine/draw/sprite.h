@@ -15,7 +15,7 @@ public:
 
     const PackedPicture* picture = nullptr;  // none: nothing is drawn
     Vec2 size{};                       // in units, apart from the node's scale; 0: the picture's own
-    Fit fit = Stretch;                 // Crop keeps the lower left part
+    Fit fit = Stretch;                 // Crop keeps the lower left part, in its place
     Look look;
     int order = 0;                     // among things of the same depth
     Vec2 shift{};                      // how far the picture has slid inside its frame, in units, with Tile
@@ -27,9 +27,8 @@ public:
     void Paint(Painter& painter) override;
 
 private:
-    void PaintPiece(Painter& painter, Box place, Box area) const;
-    void PaintNine(Painter& painter, const Box& frame) const;
-    void PaintTiles(Painter& painter, const Box& frame) const;
+    void PaintNine(Painter& painter, Quad& quad) const;
+    void PaintTiles(Painter& painter, Quad& quad) const;
 };
 
 // Shows what hangs below its node only inside, or outside, a rectangle around the node.
@@ -39,7 +38,7 @@ public:
     Vec2 size, offset;
     bool isOutside = false;
     Box Area() const;  // in the world
-    void Paint(Painter&) override {}
+    void Paint(Painter& painter) override { painter.ClipBelow(Area(), isOutside); }
 };
 
 }  // namespace orbitfall

@@ -1,7 +1,6 @@
 // From a text with tags to glyphs in their places.
 #pragma once
 
-#include <string>
 #include <string_view>
 #include <vector>
 
@@ -13,39 +12,33 @@ namespace orbitfall {
 struct PackedPicture;
 
 struct PlacedGlyph {
+    int letter = 0;                       // its place in the text without tags
     int face = 0, glyph = 0;
-    Vec2 pen;                         // in units, from the text's centre
-    float size = 0;                   // letter height in units
+    Vec2 pen;                             // on the line, in units
+    float size = 0;                       // font size in units
     bool hasColour = false, isLeaning = false;
     Colour colour;
-    const PackedPicture* icon = nullptr;    // in place of a letter
+    const PackedPicture* icon = nullptr;  // in place of a letter
 };
 
 struct TextStyle {
     float size = 0.38f;
-    float width = 0;                  // lines end there; 0: only where the text says so
-    float side = 0;                   // -1 left, 0 centred, 1 right
-    bool isHeadline = true;
+    float smallest = 0;                   // above 0: all letters shrink alike, until the text fits or the size is down to this
+    Vec2 box{};                           // its width ends lines, its height limits them; 0: no limit
+    int side = 0;                         // -1 left, 0 centred, 1 right; of the box, or from the middle if it has no width
+    bool isHeadline = true, isLeaning = false;
     bool operator==(const TextStyle&) const = default;
 };
 
+// Centred at (0, 0) from top to bottom.
 struct TextLayout {
     std::vector<PlacedGlyph> glyphs;
     Box bounds;
-    int lines = 0;
+    int letters = 0, lines = 0;
+    bool isOverflowing = false;
+
+    static constexpr float CapitalHeight = 0.72f, IconHeight = 1.15f;  // in font sizes
     static TextLayout Of(std::string_view text, const TextStyle& style);
 };
-
-// The pictures that texts call by <sprite=3> or <sprite name="Time">.
-class TextIcons {
-public:
-    static void Set(int number, std::string_view picture);
-    static void Set(std::string_view name, std::string_view picture);
-    static const PackedPicture* Find(std::string_view numberOrName);
-};
-
-std::u32string Decoded(std::string_view utf8);  // what is no letter becomes U+FFFD
-std::string Encoded(const std::u32string& text);
-std::string UpperCase(std::string_view utf8);   // leaves tags and placeholders as they are
 
 }  // namespace orbitfall

@@ -8,177 +8,275 @@
 
 namespace orbitfall {
 
-// --- clips
+static constexpr float ClipTolerance = float(Time::Tolerance);
 
-static Vec2 AsPair(float value) { return {value, 0}; }
-static Vec2 AsPair(Vec2 value) { return value; }
+// --- what changes
 
-template <class T>
-Clip& Clip::AddTrack(Node* node, Component* component, ClipKeys<T> keys, std::function<void(const Track&, const float*)> set) {
-    Track& track = tracks.emplace_back();
-    track.node = node;
-    track.component = component;
-    track.set = std::move(set);
-    for (const ClipKey<T>& key : keys) track.keys.push_back({key.time, AsPair(key.value), key.ease});
+template <class V>
+Clip& Clip::AddCurve(Thing& owner, Curve::Kind kind, std::type_identity_t<V>* field, ClipKeys<V> keys) {
+    Curve& curve = curves.emplace_back(Curve{owner, kind, sizeof(V) / sizeof(float), field, {}, {}});
+    curve.built = curve.Read();
+    for (const ClipKey<V>& key : keys) {
+        Value value{};
+        std::memcpy(value.data(), &key.value, sizeof(V));
+        curve.keys.push_back({key.time, value, key.ease});
+        length = std::max(length, key.time);
+    }
     return *this;
 }
-template Clip& Clip::AddTrack(Node*, Component*, ClipKeys<float>, std::function<void(const Track&, const float*)>);
+template Clip& Clip::AddCurve(Thing&, Curve::Kind, float*, ClipKeys<float>);
+template Clip& Clip::AddCurve(Thing&, Curve::Kind, Vec2*, ClipKeys<Vec2>);
+template Clip& Clip::AddCurve(Thing&, Curve::Kind, Colour*, ClipKeys<Colour>);
 
-Clip& Clip::Move(Node& node, ClipKeys<Vec2> keys) {
-    return AddTrack(&node, nullptr, keys, [](const Track& track, const float* v) { track.node->SetLocalPosition(Vec2{v[0], v[1]}); });
-}
-Clip& Clip::Turn(Node& node, ClipKeys<float> keys) {
-    return AddTrack(&node, nullptr, keys, [](const Track& track, const float* v) { track.node->SetLocalAngle(*v); });
-}
-Clip& Clip::Scale(Node& node, ClipKeys<float> keys) {
-    return AddTrack(&node, nullptr, keys, [](const Track& track, const float* v) { track.node->SetLocalScale(*v); });
-}
-Clip& Clip::Stretch(Node& node, ClipKeys<Vec2> keys) {
-    return AddTrack(&node, nullptr, keys, [](const Track& track, const float* v) { track.node->SetLocalScale(Vec2{v[0], v[1]}); });
-}
-Clip& Clip::Fade(Node& node, ClipKeys<float> keys) {
-    return AddTrack(&node, nullptr, keys, [](const Track& track, const float* v) { track.node->opacity = *v; });
+Clip& Clip::FromBuilt() {
+    Curve& curve = curves.back();
+    for (Key& key : curve.keys)
+        for (size_t i = 0; i < curve.numbers; ++i) key.value[i] += curve.built[i];
+    return *this;
 }
 
-Clip& Clip::AddEvent(float time, std::function<void(Node&)> happen) {
-    const auto later = std::upper_bound(events.begin(), events.end(), time, [](float t, const Event& event) { return t < event.time; });
-    events.insert(later, {time, std::move(happen)});
+Clip& Clip::Move(Node& node, ClipKeys<Vec2> keys) { return AddCurve(node, Curve::Place, nullptr, keys); }
+Clip& Clip::MoveBy(Node& node, ClipKeys<Vec2> keys) { return Move(node, keys).FromBuilt(); }
+Clip& Clip::Turn(Node& node, ClipKeys<float> keys) { return AddCurve(node, Curve::Angle, nullptr, keys); }
+Clip& Clip::TurnBy(Node& node, ClipKeys<float> keys) { return Turn(node, keys).FromBuilt(); }
+Clip& Clip::Scale(Node& node, ClipKeys<float> keys) { return AddCurve(node, Curve::Size, nullptr, keys); }
+Clip& Clip::Stretch(Node& node, ClipKeys<Vec2> keys) { return AddCurve(node, Curve::Stretching, nullptr, keys); }
+Clip& Clip::Fade(Node& node, ClipKeys<float> keys) { return AddCurve(node, Curve::Field, &node.opacity, keys); }
+Clip& Clip::Tint(Sprite& sprite, ClipKeys<Colour> keys) { return AddCurve(sprite, Curve::Field, &sprite.look.tint, keys); }
+Clip& Clip::Change(Sprite& sprite, float Look::*field, ClipKeys<float> keys) {
+    return AddCurve(sprite, Curve::Field, &(sprite.look.*field), keys);
+}
+
+Clip::Value Clip::Curve::Read() const {
+    Value value{};
+    if (kind == Field) {
+        std::memcpy(value.data(), field, numbers * sizeof(float));
+        return value;
+    }
+    const Node& node = static_cast<const Node&>(*owner);
+    const Vec2 pair = kind == Place ? Vec2(node.LocalPosition()) : kind == Angle ? Vec2(node.LocalAngle()) : node.LocalScale();
+    return {pair.x, pair.y};
+}
+
+void Clip::Curve::Write(const Value& value) const {
+    if (kind == Field) {
+        std::memcpy(field, value.data(), numbers * sizeof(float));
+        return;
+    }
+    Node& node = static_cast<Node&>(*owner);
+    const Vec2 pair{value[0], value[1]};
+    switch (kind) {
+        case Place: node.SetLocalPosition(pair); break;
+        case Angle: node.SetLocalAngle(pair.x); break;
+        case Size: node.SetLocalScale(pair.x); break;
+        default: node.SetLocalScale(pair);
+    }
+}
+
+Clip::Value Clip::Curve::ValueAt(float time, const Value& start) const {
+    const auto to = std::find_if(keys.begin(), keys.end(), [time](const Key& key) { return key.time > time; });
+    if (to == keys.end()) return keys.back().value;
+    const Key& from = to == keys.begin() ? Key{0, start, Ease::Linear} : *(to - 1);
+    const float progress = Eased(to->ease, (time - from.time) / (to->time - from.time));
+    Value value;
+    for (size_t i = 0; i < value.size(); ++i) value[i] = Mix(from.value[i], to->value[i], progress);
+    return value;
+}
+
+// --- what happens
+
+Clip& Clip::AddDeed(const Deed& deed) {
+    length = std::max(length, deed.time);
+    deeds.insert(std::upper_bound(deeds.begin(), deeds.end(), deed.time, [](float time, const Deed& d) { return time < d.time; }), deed);
     return *this;
 }
 
 Clip& Clip::Show(float time, Node& node, bool on) {
-    return AddEvent(time, [shown = Ref<Node>(node), on](Node&) {
+    return Do(time, [shown = Ref<Node>(node), on](Clips&) {
         if (shown) shown->Show(on);
     });
 }
 Clip& Clip::Enable(float time, Component& component, bool on) {
-    return AddEvent(time, [switched = Ref<Component>(component), on](Node&) {
+    return Do(time, [switched = Ref<Component>(component), on](Clips&) {
         if (switched) switched->Enable(on);
     });
 }
 Clip& Clip::Picture(float time, Sprite& sprite, std::string_view picture) {
-    return AddEvent(time, [changed = Ref<Sprite>(sprite), name = std::string(picture)](Node&) {
-        if (changed) changed->picture = name.empty() ? nullptr : &Pictures::Get(name);
+    return Do(time, [changed = Ref<Sprite>(sprite), packed = picture.empty() ? nullptr : &Pictures::Get(picture)](Clips&) {
+        if (changed) changed->picture = packed;
     });
 }
+Clip& Clip::Event(float time, std::string_view event) {
+    return Do(time, [event](Clips& player) { player.onEvent(event); });
+}
 
+Clip& Clip::Then(std::string_view clip, std::string_view flag) {
+    next.push_back({std::string(clip), std::string(flag)});
+    return *this;
+}
 Clip& Clip::Loop() {
     isLooping = true;
     return *this;
-}
-Clip& Clip::Then(std::string_view clip) {
-    next = clip;
-    return *this;
-}
-
-void Clip::Pose(float time) const {
-    for (const Track& track : tracks) {
-        if (track.keys.empty() || !(track.node || track.component)) continue;  // parts of a boss may be shot off
-        const auto to = std::find_if(track.keys.begin(), track.keys.end(), [&](const ClipKey<Vec2>& key) { return key.time > time; });
-        Vec2 value = to == track.keys.end() ? track.keys.back().value : to->value;
-        if (to != track.keys.begin() && to != track.keys.end()) {
-            const ClipKey<Vec2>& from = *(to - 1);
-            value = Mix(from.value, to->value, Eased(to->ease, (time - from.time) / (to->time - from.time)));
-        }
-        track.set(track, &value.x);
-    }
 }
 
 // --- the player
 
 Clip& Clips::Add(std::string_view name, float seconds) {
-    Clip& clip = clips.emplace_back();
+    Clip& clip = clips.emplace_front();
     clip.name = name;
     clip.length = seconds;
     return clip;
 }
 
-bool Clips::Has(std::string_view name) const {
-    return std::any_of(clips.begin(), clips.end(), [&](const Clip& clip) { return clip.name == name; });
+const Clip* Clips::Find(std::string_view name) const {
+    const auto clip = std::find_if(clips.begin(), clips.end(), [name](const Clip& c) { return c.name == name; });
+    return clip == clips.end() ? nullptr : &*clip;
 }
 
-Clips::Channel& Clips::At(int channel) {
-    if (channel >= int(channels.size())) channels.resize(size_t(channel) + 1);
-    return channels[size_t(channel)];
+const Clip* Clips::Need(std::string_view name) const {
+    const Clip* clip = Find(name);
+    if (!clip) Log(node.name + " has no clip " + std::string(name) + ".");
+    assert(clip && "a clip is missing");
+    return clip;
 }
 
-bool Clips::Play(std::string_view name, int channel) {
-    const auto clip = std::find_if(clips.begin(), clips.end(), [&](const Clip& c) { return c.name == name; });
-    if (clip == clips.end()) {
-        Log(node.name + " has no clip " + std::string(name));
-        assert(!"a clip is missing");
-        return false;
-    }
-    Channel& now = At(channel);
-    now = {&*clip, 0, now.turn + 1, true};
-    clip->Pose(0);
+bool Clips::Play(std::string_view name, int track) {
+    const Clip* clip = Need(name);
+    if (!clip) return false;
+    Track& now = Open(track);
+    now.later = nullptr;
+    Begin(now, *clip);
+    now.isFresh = true;
     return true;
 }
 
-void Clips::Stop(int channel) {
-    Channel& now = At(channel);
-    now = {nullptr, 0, now.turn + 1, false};
+void Clips::PlayAfter(float seconds, std::string_view name, int track) {
+    Track& now = Open(track);
+    now.later = Need(name);
+    now.wait = seconds;
 }
 
-const std::string& Clips::Playing(int channel) const {
-    static const std::string nothing;
-    return channel < int(channels.size()) && channels[size_t(channel)].clip ? channels[size_t(channel)].clip->name : nothing;
+void Clips::Stop(int track) {
+    Track& now = Open(track);
+    now.later = nullptr;
+    End(now);
+    now.clip = nullptr;
 }
 
-Wait Clips::Played(std::string_view name, int channel) {
-    if (!Play(name, channel)) return NextFrame();
-    return Wait([self = Ref<Clips>(*this), channel, turn = At(channel).turn] {
-        return !self || !self->IsOn() || self->At(channel).turn != turn;
+Wait Clips::Played(std::string_view name, int track) {
+    if (!Play(name, track)) return NextFrame();
+    return Wait([self = Ref<Clips>(*this), track, turn = Open(track).turn] {
+        return !self || !self->IsOn() || self->FindTrack(track)->turn != turn;
     });
 }
 
+std::string_view Clips::Playing(int track) const {
+    const Track* found = FindTrack(track);
+    return found && found->isPlaying ? std::string_view(found->clip->name) : std::string_view();
+}
+std::string_view Clips::Current(int track) const {
+    const Track* found = FindTrack(track);
+    return found && found->clip ? std::string_view(found->clip->name) : std::string_view();
+}
+
+void Clips::Set(std::string_view flag, bool on) {
+    std::erase(flags, flag);
+    if (on) flags.emplace_back(flag);
+}
+bool Clips::IsSet(std::string_view flag) const { return std::find(flags.begin(), flags.end(), flag) != flags.end(); }
+
 void Clips::Shown() {
-    if (!first.empty() && Playing().empty()) Play(first);
+    if (!first.empty() && Current().empty()) Play(first);
 }
 
 void Clips::Hidden() {
-    for (int channel = 0; channel < int(channels.size()); ++channel) Stop(channel);
+    for (const Track& track : tracks) Stop(track.number);
+}
+
+// --- how it plays
+
+Clips::Track& Clips::Open(int track) {
+    while (int(tracks.size()) <= track) tracks.push_back({int(tracks.size())});
+    return *std::next(tracks.begin(), track);
+}
+
+const Clips::Track* Clips::FindTrack(int track) const {
+    return track < int(tracks.size()) ? &*std::next(tracks.begin(), track) : nullptr;
+}
+
+void Clips::Begin(Track& track, const Clip& clip) {
+    track.starts.clear();
+    for (const Clip::Curve& curve : clip.curves) track.starts.push_back(curve.owner ? curve.Read() : Clip::Value{});
+    End(track);
+    track.clip = &clip;
+    track.isPlaying = true;
+    track.time = 0;
+    track.deedsDone = 0;
+    Pose(track);
+}
+
+void Clips::End(Track& track) {
+    ++track.turn;
+    track.isPlaying = false;
+    if (track.number == 0 || !track.clip) return;
+    for (const Clip::Curve& curve : std::exchange(track.clip, nullptr)->curves)
+        if (curve.owner) curve.Write(curve.built);
+    Pose(tracks.front());
+}
+
+void Clips::Pose(const Track& lowest) const {
+    for (const Track& track : tracks) {
+        if (track.number < lowest.number || !track.clip) continue;
+        for (size_t c = 0; c < track.clip->curves.size(); ++c) {
+            const Clip::Curve& curve = track.clip->curves[c];
+            if (curve.owner) curve.Write(curve.ValueAt(track.time, track.starts[c]));  // parts of a boss may be shot off
+        }
+    }
 }
 
 void Clips::Motion() {
-    for (int channel = 0; channel < int(channels.size()); ++channel)
-        if (channels[size_t(channel)].clip) Advance(channel);
+    const float seconds = (isRealTime ? Time::FrameLength : Time::Delta()) * speed;
+    if (seconds <= 0) return;
+    for (Track& track : tracks) {
+        if (track.later && track.wait <= ClipTolerance) {
+            Begin(track, *std::exchange(track.later, nullptr));
+            track.isFresh = true;
+        }
+        track.wait -= seconds;
+        if (track.isPlaying) Advance(track, std::exchange(track.isFresh, false) ? 0 : seconds);
+    }
 }
 
-// A clip's events may start another one, hide the node or destroy it; then nothing more of this clip happens.
-void Clips::Advance(int channel) {
-    const Ref<Clips> self = *this;
-    const long turn = At(channel).turn;
-    const Clip& clip = *At(channel).clip;
-    const auto isOver = [&] { return !self || !IsOn() || At(channel).turn != turn; };
-
-    float from = At(channel).time;
-    const bool isFresh = std::exchange(At(channel).isFresh, false);
-    float to = isFresh ? 0 : from + (isRealTime ? Time::FrameLength : Time::Delta()) * speed;
-    bool isFromStart = isFresh;
-    while (true) {
-        const bool isAtEnd = to + float(Time::Tolerance) >= clip.length;
-        const float until = isAtEnd ? clip.length : to;
-        for (size_t i = 0; i < clip.events.size(); ++i) {
-            const Clip::Event& event = clip.events[i];
-            if (event.time < from || (event.time == from && !isFromStart) || event.time > until) continue;
-            clip.Pose(event.time);
-            event.happen(node);
-            if (isOver()) return;
-        }
-        clip.Pose(until);
-        At(channel).time = until;
-        if (!isAtEnd) return;
-
-        onEnded(clip.name);
-        if (isOver()) return;
-        if (!clip.isLooping || clip.length <= 0) break;
-        to = std::max(0.f, to - clip.length);
-        from = At(channel).time = 0;
-        isFromStart = true;
+// A deed may start another clip, hide the node or destroy it; then nothing more of this clip happens.
+void Clips::Advance(Track& track, float seconds) {
+    const long turn = track.turn;
+    const Clip& clip = *track.clip;
+    const float end = track.time + seconds;
+    while (track.deedsDone < clip.deeds.size() && clip.deeds[track.deedsDone].time <= end + ClipTolerance) {
+        const Clip::Deed& deed = clip.deeds[track.deedsDone++];
+        track.time = deed.time;
+        Pose(track);
+        deed.run(deed.data, *this);
+        if (track.turn != turn) return;
     }
-    if (clip.next.empty()) Stop(channel);
-    else Play(clip.next, channel);
+    const bool isOver = end + ClipTolerance >= clip.length;
+    track.time = isOver ? clip.length : end;
+    Pose(track);
+    if (!isOver) return;
+
+    onEnded(clip.name);
+    if (track.turn != turn) return;
+    const Clip* next = NextOf(clip);
+    if (!next) return End(track);
+    Begin(track, *next);
+    track.isFresh = next->length <= ClipTolerance;  // without a length it takes a frame
+    if (!track.isFresh) Advance(track, std::max(0.f, end - clip.length));
+}
+
+const Clip* Clips::NextOf(const Clip& clip) const {
+    for (const Clip::Next& next : clip.next)
+        if (next.flag.empty() || IsSet(next.flag)) return Need(next.clip);
+    return clip.isLooping ? &clip : nullptr;
 }
 
 }  // namespace orbitfall

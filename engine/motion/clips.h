@@ -4,19 +4,22 @@
 //   co_await clips->Played("Hide");
 #pragma once
 
-#include <deque>
-#include <functional>
+#include <array>
 #include <initializer_list>
+#include <list>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/colour.h"
 #include "engine/motion/easing.h"
 #include "engine/scene/signal.h"
 
 namespace orbitfall {
 
+class Clips;
 class Sprite;
+struct Look;
 
 template <class T>
 struct ClipKey {
@@ -29,103 +32,157 @@ using ClipKeys = std::initializer_list<ClipKey<T>>;
 
 class Clip {
 public:
-    // --- what changes; local values, from the first key on
+    // --- what changes, in local values. Where the first key is later than 0, the way there begins wherever the thing is.
+    // What a clip does not name stays as it is.
     Clip& Move(Node& node, ClipKeys<Vec2> keys);
+    Clip& MoveBy(Node& node, ClipKeys<Vec2> keys);   // from where the template has put it
     Clip& Turn(Node& node, ClipKeys<float> keys);
+    Clip& TurnBy(Node& node, ClipKeys<float> keys);  // from how the template has turned it
     Clip& Scale(Node& node, ClipKeys<float> keys);
     Clip& Stretch(Node& node, ClipKeys<Vec2> keys);
-    Clip& Fade(Node& node, ClipKeys<float> keys);  // with everything below it
-    template <class C, class T>
-    Clip& Change(C& component, float T::*field, ClipKeys<float> keys);
+    Clip& Fade(Node& node, ClipKeys<float> keys);    // with everything below it
+    Clip& Tint(Sprite& sprite, ClipKeys<Colour> keys);
+    Clip& Change(Sprite& sprite, float Look::*field, ClipKeys<float> keys);
+    template <class C, class T, class V>  // any number, Vec2 or Colour
+    Clip& Change(C& component, V T::*field, ClipKeys<V> keys) {
+        return AddCurve(component, Curve::Field, &(component.*field), keys);
+    }
 
     // --- what happens, in the order of time
     Clip& Show(float time, Node& node, bool on = true);
     Clip& Enable(float time, Component& component, bool on = true);
-    Clip& Picture(float time, Sprite& sprite, std::string_view picture);
+    Clip& Picture(float time, Sprite& sprite, std::string_view picture);  // none: nothing is there
+    Clip& Event(float time, std::string_view name);                       // for the player's onEvent
     template <class T>  // of the first T on the player's node or above
     Clip& Call(float time, void (T::*method)());
     template <class T, class A>
     Clip& Call(float time, void (T::*method)(A), std::type_identity_t<A> argument);
 
+    // --- what comes after it: the first clip whose flag is set or that needs none, else the same again or nothing
+    Clip& Then(std::string_view next, std::string_view flag = {});
     Clip& Loop();
-    Clip& Then(std::string_view next);  // plays on by itself
 
 private:
     friend class Clips;
-    struct Track {
-        Ref<Component> component;  // one of the two is what changes
-        Ref<Node> node;
-        std::function<void(const Track&, const float*)> set;
-        std::vector<ClipKey<Vec2>> keys;
-    };
-    struct Event {
+    using Value = std::array<float, 4>;
+    struct Key {
         float time;
-        std::function<void(Node& player)> happen;
+        Value value;
+        Ease ease;
     };
-    template <class T>
-    Clip& AddTrack(Node* node, Component* component, ClipKeys<T> keys, std::function<void(const Track&, const float*)> set);
-    Clip& AddEvent(float time, std::function<void(Node&)> happen);
-    void Pose(float time) const;
+    struct Curve {
+        enum Kind : unsigned char { Field, Place, Angle, Size, Stretching };
+        Ref<Thing> owner;
+        Kind kind;
+        unsigned char numbers;  // how many of a value count
+        void* field;
+        std::vector<Key> keys;
+        Value built;            // in the template
 
-    std::string name, next;
-    float length = 0;
+        Value Read() const;
+        void Write(const Value& value) const;
+        Value ValueAt(float time, const Value& start) const;
+    };
+    struct Deed {
+        float time;
+        void (*run)(const void* data, Clips& player);
+        alignas(8) char data[32];
+    };
+    struct Next {
+        std::string clip, flag;
+    };
+
+    template <class V>
+    Clip& AddCurve(Thing& owner, Curve::Kind kind, std::type_identity_t<V>* field, ClipKeys<V> keys);
+    Clip& FromBuilt();  // the last curve
+    template <class F>
+    Clip& Do(float time, F deed);
+    Clip& AddDeed(const Deed& deed);
+
+    std::string name;
+    float length = 0;  // at least up to its last key or deed
     bool isLooping = false;
-    std::vector<Track> tracks;
-    std::vector<Event> events;  // sorted by time
+    std::vector<Next> next;
+    std::vector<Curve> curves;
+    std::vector<Deed> deeds;  // sorted by time
 };
 
 class Clips : public Component {
 public:
     bool isRealTime = false;  // plays while game time stands still
     float speed = 1;          // 0 freezes
-    std::string first;        // plays whenever the node is shown
+    std::string first;        // plays whenever the node is shown, unless another was started already
 
-    Clip& Add(std::string_view name, float seconds);
-    bool Has(std::string_view name) const;
+    Clip& Add(std::string_view name, float seconds);  // takes the place of an earlier one with this name
+    bool Has(std::string_view name) const { return Find(name); }
 
-    // Takes the place of whatever plays on that channel; later channels change what earlier ones did.
-    bool Play(std::string_view name, int channel = 0);  // false: there is no such clip
-    void Stop(int channel = 0);
-    const std::string& Playing(int channel = 0) const;  // empty: nothing
-    // Plays it and waits until it ends, another takes its place, or the player is hidden.
-    Wait Played(std::string_view name, int channel = 0);
+    // Starts it at once, whatever plays; of several starts in a frame the last one counts. Tracks above 0 change what lower ones
+    // did, and give it back when their clip is over. False: there is no such clip.
+    bool Play(std::string_view name, int track = 0);
+    void PlayAfter(float seconds, std::string_view name, int track = 0);  // unless another is started before
+    void Stop(int track = 0);
+    // Plays it and waits until it has ended (in a loop: once), another takes its place, or the player is hidden.
+    Wait Played(std::string_view name, int track = 0);
 
-    Signal<const std::string&> onEnded;  // a clip's end, and each end of a loop
+    std::string_view Playing(int track = 0) const;  // empty: nothing
+    std::string_view Current(int track = 0) const;  // the same, or what ended last and left its pose
+
+    void Set(std::string_view flag, bool on = true);  // for what comes after a clip
+    bool IsSet(std::string_view flag) const;
+
+    Signal<std::string_view> onEnded;  // a clip's end, and each end of a loop
+    Signal<std::string_view> onEvent;
 
     void Shown() override;
     void Hidden() override;
     void Motion() override;
 
 private:
-    struct Channel {
-        const Clip* clip = nullptr;
+    struct Track {
+        int number = 0;
+        const Clip* clip = nullptr;       // plays, or has ended and left its pose
+        bool isPlaying = false, isFresh = false;
         float time = 0;
-        long turn = 0;  // counts starts, so that one knows whether it was replaced
-        bool isFresh = false;
+        size_t deedsDone = 0;
+        std::vector<Clip::Value> starts;  // what its curves found
+        long turn = 0;                    // changes with every start and end
+        const Clip* later = nullptr;
+        float wait = 0;
     };
-    Channel& At(int channel);
-    void Advance(int channel);
+    const Clip* Find(std::string_view name) const;
+    const Clip* Need(std::string_view name) const;  // says so if there is none
+    const Clip* NextOf(const Clip& clip) const;
+    Track& Open(int track);
+    const Track* FindTrack(int track) const;
+    void Begin(Track& track, const Clip& clip);
+    void End(Track& track);
+    void Pose(const Track& lowest) const;  // and those above it
+    void Advance(Track& track, float seconds);
 
-    std::deque<Clip> clips;
-    std::vector<Channel> channels;
+    std::list<Clip> clips;    // the latest first
+    std::list<Track> tracks;  // lists: both stay in their place while a deed adds another
+    std::vector<std::string> flags;
 };
 
-template <class C, class T>
-Clip& Clip::Change(C& component, float T::*field, ClipKeys<float> keys) {
-    return AddTrack(nullptr, &component, keys, [field](const Track& track, const float* v) { static_cast<C&>(*track.component).*field = *v; });
+template <class F>
+Clip& Clip::Do(float time, F deed) {
+    static_assert(std::is_trivially_copyable_v<F> && sizeof(F) <= sizeof(Deed::data), "One number, text literal or Ref.");
+    Deed added{time, [](const void* data, Clips& player) { (*static_cast<const F*>(data))(player); }, {}};
+    new (added.data) F(deed);
+    return AddDeed(added);
 }
 
 template <class T>
 Clip& Clip::Call(float time, void (T::*method)()) {
-    return AddEvent(time, [method](Node& player) {
-        if (T* hearer = player.GetAbove<T>()) (hearer->*method)();
+    return Do(time, [method](Clips& player) {
+        if (T* hearer = player.node.GetAbove<T>()) (hearer->*method)();
     });
 }
 
 template <class T, class A>
 Clip& Clip::Call(float time, void (T::*method)(A), std::type_identity_t<A> argument) {
-    return AddEvent(time, [method, argument](Node& player) {
-        if (T* hearer = player.GetAbove<T>()) (hearer->*method)(argument);
+    return Do(time, [method, argument](Clips& player) {
+        if (T* hearer = player.node.GetAbove<T>()) (hearer->*method)(argument);
     });
 }
 

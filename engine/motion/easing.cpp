@@ -6,10 +6,13 @@
 
 namespace orbitfall {
 
-// The ten curves that start slowly; the others are these turned round or put together.
-static float EasedIn(int curve, float t) {
+// The ten curves that start slowly; the others are these turned round or put together. Two swing wider when put together.
+static float EasedIn(int curve, float t, bool isHalf = false) {
     switch (curve) {
-        case 0: return t * t * (2.70158f * t - 1.70158f);
+        case 0: {
+            const float pull = isHalf ? 2.5949095f : 1.70158f;
+            return t * t * ((pull + 1) * t - pull);
+        }
         case 1: {
             const float back = 1 - t;
             if (back < 1 / 2.75f) return 1 - 7.5625f * back * back;
@@ -20,7 +23,10 @@ static float EasedIn(int curve, float t) {
         }
         case 2: return 1 - std::sqrt(1 - t * t);
         case 3: return t * t * t;
-        case 4: return -std::exp2(10 * t - 10) * std::sin((10 * t - 10.75f) * (2 * Pi / 3));
+        case 4: {
+            const float period = isHalf ? 4.5f : 3;
+            return -std::exp2(10 * t - 10) * std::sin((10 * t - 10 - period / 4) * (2 * Pi / period));
+        }
         case 5: return std::exp2(10 * t - 10);
         case 6: return t * t;
         case 7: return t * t * t * t;
@@ -37,7 +43,7 @@ float Eased(Ease ease, float t) {
     switch (index / 10) {
         case 0: return EasedIn(curve, t);
         case 1: return 1 - EasedIn(curve, 1 - t);
-        default: return t < 0.5f ? EasedIn(curve, 2 * t) / 2 : 1 - EasedIn(curve, 2 - 2 * t) / 2;
+        default: return t < 0.5f ? EasedIn(curve, 2 * t, true) / 2 : 1 - EasedIn(curve, 2 - 2 * t, true) / 2;
     }
 }
 

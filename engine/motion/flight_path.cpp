@@ -11,20 +11,26 @@ void FlightPath::Add(Vec2 place) {
     samples.push_back({place, distance});
 }
 
+void FlightPath::AddVertex(Vec2 place) {
+    Add(place);
+    vertices.push_back(int(samples.size()) - 1);
+}
+
 void FlightPath::AddCurve(Vec2 a, Vec2 b, Vec2 c, Vec2 d) {
-    if (samples.empty()) Add(a);
+    if (samples.empty()) AddVertex(a);
     const float length = orbitfall::Distance(a, b) + orbitfall::Distance(b, c) + orbitfall::Distance(c, d);
     const int steps = std::clamp(int(length * 5), 4, 200);
-    for (int i = 1; i <= steps; ++i) {
+    for (int i = 1; i < steps; ++i) {
         const float t = float(i) / float(steps), s = 1 - t;
         Add(a * (s * s * s) + b * (3 * s * s * t) + c * (3 * s * t * t) + d * (t * t * t));
     }
+    AddVertex(d);
 }
 
 FlightPath FlightPath::Through(std::span<const Vec2> places, bool isClosed) {
     FlightPath path;
     const int count = int(places.size());
-    if (count == 1) path.Add(places[0]);
+    if (count == 1) path.AddVertex(places[0]);
     auto place = [&](int i) { return places[size_t(isClosed ? (i + count) % count : std::clamp(i, 0, count - 1))]; };
     for (int i = 0; i < count - !isClosed; ++i) {
         const Vec2 a = place(i), b = place(i + 1);
@@ -35,19 +41,21 @@ FlightPath FlightPath::Through(std::span<const Vec2> places, bool isClosed) {
 
 FlightPath FlightPath::Straight(std::span<const Vec2> corners) {
     FlightPath path;
-    for (Vec2 corner : corners) path.Add(corner);
+    for (Vec2 corner : corners) path.AddVertex(corner);
     return path;
 }
 
 FlightPath FlightPath::Bezier(std::span<const Vec2> points) {
     FlightPath path;
-    for (size_t i = 0; i + 3 < points.size(); i += 3) path.AddCurve(points[i], points[i + 1], points[i + 2], points[i + 3]);
+    for (size_t i = 0; i + 2 < points.size(); i += 3)
+        path.AddCurve(points[i], points[i + 1], points[i + 2], points[(i + 3) % points.size()]);
     return path;
 }
 
 FlightPath FlightPath::FrozenAt(const Node& node) const {
     FlightPath frozen;
     frozen.samples.reserve(samples.size());
+    frozen.vertices = vertices;
     for (const Sample& sample : samples) frozen.Add(node.ToWorld(sample.place));
     return frozen;
 }
@@ -68,6 +76,10 @@ Vec2 FlightPath::At(float distance, End end) const {
     if (next == samples.end()) return samples.back().place;
     const Sample &from = *(next - 1), &to = *next;
     return Mix(from.place, to.place, (distance - from.distance) / (to.distance - from.distance));
+}
+
+bool FlightPath::EndsBetween(float before, float now, End end) const {
+    return end == End::Stop && now >= Length() && (before < Length() || before <= 0);  // a way without length ends at once
 }
 
 }  // namespace orbitfall

@@ -1,4 +1,8 @@
-// A way through the field that is asked by the distance travelled on it.
+// A way through the field that is asked by the distance travelled on it:
+//   const float before = travelled;
+//   travelled += speed * Time::Delta();
+//   node.SetPosition(path.At(travelled));
+//   if (path.EndsBetween(before, travelled)) ...
 #pragma once
 
 #include <initializer_list>
@@ -18,15 +22,22 @@ public:
     FlightPath() = default;
     static FlightPath Through(std::span<const Vec2> places, bool isClosed = false);  // smoothly
     static FlightPath Straight(std::span<const Vec2> corners);
-    static FlightPath Bezier(std::span<const Vec2> points);  // anchor, control, control, anchor, control, ...
+    // Anchor, control, control, anchor, control, control ...; without a last anchor it runs back to the first.
+    static FlightPath Bezier(std::span<const Vec2> points);
     static FlightPath Through(std::initializer_list<Vec2> places) { return Through(std::span(places.begin(), places.size())); }
 
     // The same way in the world, where `node` is now: it no longer follows the node.
     FlightPath FrozenAt(const Node& node) const;
 
     Vec2 At(float distance, End end = End::Stop) const;
+    // Whether the end was reached on the way from one distance to the next: once for whoever goes on, never without Stop.
+    bool EndsBetween(float before, float now, End end = End::Stop) const;
     float Length() const { return samples.empty() ? 0 : samples.back().distance; }
     bool IsEmpty() const { return samples.empty(); }
+
+    // The places, corners or anchors that it was made from; a closed way ends with its first one.
+    int VertexCount() const { return int(vertices.size()); }
+    Vec2 Vertex(int index) const { return samples[size_t(vertices[size_t(index)])].place; }
 
 private:
     struct Sample {
@@ -34,8 +45,10 @@ private:
         float distance;
     };
     void AddCurve(Vec2 a, Vec2 b, Vec2 c, Vec2 d);
+    void AddVertex(Vec2 place);
     void Add(Vec2 place);
     std::vector<Sample> samples;
+    std::vector<int> vertices;  // among the samples
 };
 
 }  // namespace orbitfall

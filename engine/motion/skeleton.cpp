@@ -2,7 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/log.h"
+
 namespace orbitfall {
+
+static const PackedPicture* PieceLook(std::string_view picture) { return picture.empty() ? nullptr : &Pictures::Get(picture); }
 
 void Skeleton::Build(std::span<const RigPart> rig) {
     for (const RigPart& part : rig) {
@@ -10,37 +14,52 @@ void Skeleton::Build(std::span<const RigPart> rig) {
         const Vec3 place{part.x, part.y, part.depth / 10};
         Node& bone = above.AddChild(part.name.empty() ? part.picture : part.name, place);
         bone.SetLocalAngle(part.turn);
-        parts.push_back({bone.name, bone, bone.Add<Sprite>(part.picture), place, part.turn});
+        Sprite& sprite = bone.Add<Sprite>(part.picture);
+        parts.push_back({bone.name, bone, sprite, sprite.picture, sprite.picture, place, part.turn});
     }
 }
 
-const Skeleton::Part& Skeleton::Find(std::string_view name) const {
-    const auto part = std::find_if(parts.begin(), parts.end(), [&](const Part& p) { return p.name == name; });
-    assert(part != parts.end() && "no such bone");
-    return *part;
+const Skeleton::Part* Skeleton::Find(std::string_view name) const {
+    const auto part = std::find_if(parts.begin(), parts.end(), [name](const Part& p) { return p.name == name; });
+    if (part != parts.end()) return &*part;
+    Log(node.name + " has no piece " + std::string(name) + ".");
+    assert(!"a piece is missing");
+    return nullptr;
 }
 
-Node& Skeleton::Bone(std::string_view name) const { return *Find(name).bone; }
-Sprite& Skeleton::Piece(std::string_view name) const { return *Find(name).sprite; }
+Node& Skeleton::Bone(std::string_view name) const {
+    const Part* part = Find(name);
+    return part && part->bone ? *part->bone : node;
+}
+
+Sprite* Skeleton::Piece(std::string_view name) const {
+    const Part* part = Find(name);
+    return part ? part->sprite.Get() : nullptr;
+}
 
 void Skeleton::SetPicture(std::string_view piece, std::string_view picture) {
-    if (const Part& part = Find(piece); part.sprite) part.sprite->picture = picture.empty() ? nullptr : &Pictures::Get(picture);
+    if (Sprite* sprite = Piece(piece)) sprite->picture = PieceLook(picture);
 }
 
 void Skeleton::AddSkin(std::string_view name, std::initializer_list<Swap> swaps) {
-    for (const Swap& swap : swaps) skins.push_back({std::string(name), std::string(swap.piece), std::string(swap.picture)});
+    Wardrobe& wardrobe = skins[std::string(name)];
+    for (const Swap& swap : swaps) wardrobe[std::string(swap.piece)] = PieceLook(swap.picture);
 }
 
 void Skeleton::SetSkin(std::string_view name) {
-    for (const SkinSwap& swap : skins) {
-        if (swap.skin != name) continue;
-        skin = name;
-        SetPicture(swap.piece, swap.picture);
+    const auto wanted = skins.find(name);
+    if (wanted == skins.end()) return;
+    skin = name;
+    for (Part& part : parts) {
+        const auto picture = wanted->second.find(part.name);
+        part.worn = picture == wanted->second.end() ? part.built : picture->second;
+        if (part.sprite) part.sprite->picture = part.worn;
     }
 }
 
 void Skeleton::ToSetupPose() {
     for (const Part& part : parts) {
+        if (part.sprite) part.sprite->picture = part.worn;
         if (!part.bone) continue;
         part.bone->SetLocalPosition(part.place);
         part.bone->SetLocalAngle(part.turn);
@@ -48,10 +67,10 @@ void Skeleton::ToSetupPose() {
     }
 }
 
-void Follower::Late() {
-    if (!target) return;
-    node.SetPosition(Vec2(target->Position()));
-    if (turns) node.SetAngle(target->Angle());
+void BoneFollower::Late() {
+    if (!bone) return;
+    node.SetPosition(Vec2(bone->Position()));
+    if (turns) node.SetAngle(bone->Angle());
 }
 
 }  // namespace orbitfall

@@ -1,12 +1,13 @@
 // Characters cut out of flat pieces: bones are nodes, pieces are sprites on them, clips move the bones, skins swap the pictures.
+//   skeleton.Build(RigOf("gravelmaw"));
+//   skeleton.Add("Breathe", 2).MoveBy(skeleton.Bone("mini_gravelmaw_jaw"), {{1, {0, -0.1}}, {2, {0, 0}}}).Loop();
 #pragma once
 
+#include <map>
 #include <span>
-#include <string>
-#include <string_view>
-#include <vector>
 
 #include "engine/draw/sprite.h"
+#include "engine/motion/clips.h"
 
 namespace orbitfall {
 
@@ -17,15 +18,15 @@ struct RigPart {
     std::string_view above = {};  // the bone it hangs on; the root if there is none
 };
 
-class Skeleton : public Component {
+class Skeleton : public Clips {
 public:
     void Build(std::span<const RigPart> parts);  // depth in tenths of a unit, behind the root
 
-    Node& Bone(std::string_view name) const;
-    Sprite& Piece(std::string_view name) const;
+    Node& Bone(std::string_view name) const;     // for templates; later on a bone may have gone
+    Sprite* Piece(std::string_view name) const;  // none if it has gone
     void SetPicture(std::string_view piece, std::string_view picture);  // none: nothing is there
 
-    // A skin names pictures for some pieces; the others keep theirs.
+    // A skin names pictures for some pieces; the others wear what they were built with.
     struct Swap {
         std::string_view piece, picture;
     };
@@ -33,29 +34,28 @@ public:
     void SetSkin(std::string_view name);  // unknown: nothing changes
     const std::string& Skin() const { return skin; }
 
-    void ToSetupPose();  // places, turns and sizes as they were built
+    void ToSetupPose();  // places, turns and sizes as they were built, pictures as the skin says
 
 private:
     struct Part {
         std::string name;
-        Own<Node> bone;
-        Own<Sprite> sprite;
+        Ref<Node> bone;
+        Ref<Sprite> sprite;
+        const PackedPicture *built, *worn;
         Vec3 place;
         float turn;
     };
-    struct SkinSwap {
-        std::string skin, piece, picture;
-    };
-    const Part& Find(std::string_view name) const;
+    using Wardrobe = std::map<std::string, const PackedPicture*, std::less<>>;  // by piece
+    const Part* Find(std::string_view name) const;
     std::vector<Part> parts;
-    std::vector<SkinSwap> skins;
+    std::map<std::string, Wardrobe, std::less<>> skins;
     std::string skin;
 };
 
-// Keeps its node where another one is, such as a muzzle on a bone.
-class Follower : public Component {
+// Keeps its node where a bone is, such as a flame on a muzzle; switched off, it leaves it there.
+class BoneFollower : public Component {
 public:
-    Ref<Node> target;
+    Ref<Node> bone;
     bool turns = true;
     void Late() override;
 };

@@ -23,12 +23,16 @@ public:
     static bool IsPlaying(Voice voice);
     static float Length(std::string_view name);  // in seconds; 0 if there is no such sound
 
+    // What is asked for meanwhile is heard afterwards, each effect once.
     static void PauseEffects(bool on);
     static void PauseAll(bool on);  // while nobody listens
     static int VoiceCount();
 
+    // The next stretch of what would be heard, left and right in turn: for runs without a device, which take it themselves.
+    static void Mix(float* samples, int frames);
+
 private:
-    static constexpr size_t MostVoices = 64;
+    static constexpr int MostVoices = 64;
 };
 
 }  // namespace orbitfall

@@ -32,13 +32,7 @@ void Explosion::Paint(Painter& painter) {
         static std::vector<std::pair<const char*, const PackedPicture*>> known;  // looked up once
         auto found = std::find_if(known.begin(), known.end(), [&](const auto& k) { return k.first == name; });
         if (found == known.end()) found = known.insert(known.end(), {name, &Pictures::Get(name)});
-        const PackedPicture& picture = *found->second;
-        Quad quad;
-        quad.xSide = Turned({picture.size.x * scale, 0}, turn);
-        quad.ySide = Turned({0, picture.size.y * scale}, turn);
-        quad.corner = centre + at - (quad.xSide + quad.ySide) * 0.5f;
-        quad.page = picture.page;
-        quad.area = {{picture.area.min.x, picture.area.max.y}, {picture.area.max.x, picture.area.min.y}};
+        Quad quad(*found->second, centre + at, scale, turn);
         quad.look = look;
         painter.Add(quad);
     };

@@ -4,6 +4,8 @@
 #include <box2d/b2_distance.h>
 #include <box2d/b2_polygon_shape.h>
 
+#include <algorithm>
+
 #include "engine/time/random.h"
 #include "tests/engine/world.h"
 
@@ -102,11 +104,12 @@ TEST_F(ContactTest, QuestionsSeeChangesOfTheSameFrame) {
     near.node.SetDepth(9);
     EXPECT_EQ(Contacts::At({2, 0}).First(), &far);
     near.node.SetPosition(Vec2{6, 0});
-    auto hits = Contacts::OnLine({0, 0}, {20, 0});
-    ASSERT_EQ(hits.size(), 2u);
-    EXPECT_EQ(hits[0].shape, &far);
-    EXPECT_FLOAT_EQ(hits[1].distance, 5);
-    EXPECT_EQ(Contacts::OnLine({6, 0}, {20, 0})[0].distance, 0) << "it starts inside";
+    std::string places;
+    for (const LineHit& hit : Contacts::OnLine({0, 0}, {20, 0}))
+        places += (hit.shape == &far ? "far " : "near ") + std::to_string(int(hit.place.x));
+    EXPECT_EQ(places, "far 1near 5");
+    EXPECT_EQ(Contacts::OnLine({6, 0}, {20, 0}).First().distance, 0) << "it starts inside";
+    EXPECT_FALSE(Contacts::OnLine({0, 3}, {20, 3}).First().shape);
     far.Enable(false);
     EXPECT_TRUE(Contacts::InBox({2, 0}, {1, 1}).IsEmpty());
     int seen = 0;
@@ -118,70 +121,162 @@ TEST_F(ContactTest, QuestionsSeeChangesOfTheSameFrame) {
     EXPECT_EQ(seen, 1) << "what the loop destroys is not visited";
 }
 
-TEST_F(ContactTest, HollowOutlines) {
-    Shape& hook = Add(Theirs, {0, 0}).SetPolygon({{0, 0}, {3, 0}, {3, 1}, {1, 1}, {1, 3}, {0, 3}});
-    EXPECT_TRUE(hook.Holds({0.5f, 2.5f}) && hook.Holds({2.5f, 0.5f}));
-    EXPECT_FALSE(hook.Holds({2, 2}));
-    EXPECT_TRUE(Contacts::InCircle({2, 2}, 0.9f).IsEmpty());
-    EXPECT_FALSE(Contacts::InCircle({2, 2}, 1.1f).IsEmpty());
-    hook.node.SetLocalScale({-1, 1});
-    EXPECT_TRUE(hook.Holds({-2.5f, 0.5f}));
+// What a handler hides and shows again is another shape: nobody hears what was measured before.
+TEST_F(ContactTest, ReportsOfAnEarlierLifeAreDropped) {
+    struct Mover : Listener {
+        Ref<Node> moved;
+        void Touched(Shape& other) override {
+            Listener::Touched(other);
+            if (!moved) return;
+            moved->Hide();
+            moved->Show();
+            moved->SetPosition(Vec2{99, 0});
+            moved = nullptr;
+        }
+    };
+    Shape& gun = Add(Ours, {0, 0}).SetCircle(1);
+    gun.mask = 1 << Theirs;
+    Mover& mover = gun.node.Add<Mover>();
+    Listener& second = gun.node.Add<Listener>();
+    Shape& a = Add(Theirs, {0, 0}).SetCircle(1);
+    a.node.name = "a";
+    Shape& b = Add(Theirs, {0, 0}).SetCircle(1);
+    b.node.name = "b";
+    mover.moved = b.node;
+    RunSteps();
+    EXPECT_EQ(mover.Heard(), "+a");
+    EXPECT_EQ(second.Heard(), "+a");
+
+    b.node.SetPosition(Vec2{0, 0});
+    mover.moved = gun.node;
+    RunSteps();
+    EXPECT_EQ(mover.Heard(), "=a+b");
+    EXPECT_EQ(second.Heard(), "=a") << "the first listener has moved the gun away";
+    RunSteps();
+    EXPECT_EQ(mover.Heard() + second.Heard(), "") << "the new gun has touched nothing that it could leave";
 }
 
-// A second opinion on random shapes: turned, scaled, moved.
+TEST_F(ContactTest, WhatIsBeingHiddenIsNotFound) {
+    struct Asker : Component {
+        int found = -1;
+        void Hidden() override { found = Contacts::InCircle({0, 0}, 1).Count(); }
+    };
+    Node& node = root.AddChild();
+    Asker& asker = node.Add<Asker>();
+    node.Add<Shape>().SetCircle(1);
+    node.Hide();
+    EXPECT_EQ(asker.found, 0);
+}
+
+TEST_F(ContactTest, FlattenedShapesHoldNothing) {
+    Shape& box = Add(Theirs, {0, 0}).SetBox({2, 2});
+    for (Vec2 scale : {Vec2{0, 0}, Vec2{0, 1}, Vec2{1, 0}}) {
+        box.node.SetLocalScale(scale);
+        for (Vec2 place : {Vec2{0, 5}, Vec2{5, 0}, Vec2{0.5f, 0.5f}}) EXPECT_FALSE(box.Holds(place)) << scale.x << scale.y;
+    }
+}
+
+TEST_F(ContactTest, HollowOutlines) {
+    Random::Seed(2);
+    int held = 0;
+    for (int round = 0; round < 300; ++round) {
+        std::vector<Vec2> star;
+        const int corners = Random::Int(3, 12);
+        for (int i = 0; i < corners; ++i) star.push_back(Turned({Random::Float(0.4f, 3), 0}, float(i) * 360 / float(corners)));
+        if (round % 2) std::reverse(star.begin(), star.end());
+        if (round % 3 == 0) star.push_back(star[0]);
+        Shape& shape = Add(Theirs, {0, 0}).SetPolygon(star);
+        EXPECT_EQ(shape.Outline(), star);
+        for (int i = 0; i < 30; ++i) {
+            const Vec2 p{Random::Float(-3, 3), Random::Float(-3, 3)};
+            bool isInside = false;  // an odd number of sides lies to the right
+            for (size_t k = 0; k < star.size(); ++k) {
+                const Vec2 a = star[k], b = star[(k + 1) % star.size()];
+                if ((a.y > p.y) != (b.y > p.y) && p.x < a.x + (p.y - a.y) / (b.y - a.y) * (b.x - a.x)) isInside = !isInside;
+            }
+            EXPECT_EQ(shape.Holds(p), isInside) << "round " << round;
+            held += isInside;
+        }
+        shape.node.Destroy();
+    }
+    EXPECT_GT(held, 1000);
+}
+
+namespace {
+// A random shape and its twin for another judge, corner by corner in the world.
+struct Judged {
+    Shape& shape;
+    b2CircleShape circle;
+    b2PolygonShape polygon;
+    bool isCircle = false;
+
+    explicit Judged(Shape& made) : shape(made) {
+        Node& node = shape.node;
+        auto stretch = [] { return Random::Float(0.5f, 2) * (Random::Int(0, 2) ? 1.f : -1.f); };
+        const Vec2 scale{stretch(), stretch()}, offset{Random::Float(-1, 1), Random::Float(-1, 1)};
+        node.SetPosition(Vec2{Random::Float(-2, 2), Random::Float(-2, 2)});
+        node.SetAngle(Random::Float(0, 360));
+        node.SetLocalScale(scale);
+        const float size = Random::Float(0.3f, 2);
+        const int count = Random::Int(2, 9);
+        isCircle = count == 2;
+        circle.m_radius = polygon.m_radius = 0;
+        if (isCircle) {
+            shape.SetCircle(size, offset);
+            const Vec2 centre = node.ToWorld(offset);
+            circle.m_p = {centre.x, centre.y};
+            circle.m_radius = size * std::max(std::fabs(scale.x), std::fabs(scale.y));
+            return;
+        }
+        std::vector<Vec2> corners;
+        for (int i = 0; i < count; ++i) corners.push_back(offset + Turned({size, 0}, 45 + float(i) * 360 / float(count)));
+        if (count == 4) shape.SetBox(Vec2(size * std::sqrt(2.f)), offset);
+        else shape.SetPolygon(corners);
+        std::vector<b2Vec2> twin;
+        for (Vec2 corner : corners) {
+            corner = node.ToWorld(corner);
+            twin.push_back({corner.x, corner.y});
+        }
+        polygon.Set(twin.data(), count);
+        polygon.m_radius = 0;
+    }
+    const b2Shape& Twin() const { return isCircle ? static_cast<const b2Shape&>(circle) : polygon; }
+};
+}  // namespace
+
 TEST_F(ContactTest, AgreesWithAnotherJudge) {
     Random::Seed(1);
-    auto makeRandom = [&](b2PolygonShape& polygon, b2CircleShape& circle, b2Transform& at) -> Shape& {
-        Shape& shape = Add(Theirs, {0, 0});
-        const int corners = Random::Int(2, 9);
-        const float size = Random::Float(0.3f, 2), scale = Random::Float(0.5f, 2);
-        shape.node.SetPosition(Vec2{Random::Float(-2, 2), Random::Float(-2, 2)});
-        shape.node.SetAngle(Random::Float(0, 360));
-        shape.node.SetLocalScale(scale);
-        if (corners == 2) {
-            shape.SetCircle(size);
-            circle.m_radius = size * scale;
-        } else {
-            std::vector<Vec2> outline;
-            std::vector<b2Vec2> copy;
-            for (int i = 0; i < corners; ++i) {
-                outline.push_back(Turned({size, 0}, float(i) * 360 / float(corners)));
-                copy.push_back({outline.back().x * scale, outline.back().y * scale});
-            }
-            shape.SetPolygon(outline);
-            polygon.Set(copy.data(), corners);
-            polygon.m_radius = 0;
-        }
-        const Vec3 p = shape.node.Position();
-        at.Set({p.x, p.y}, Radians(shape.node.Angle()));
-        return shape;
-    };
-    int meetings = 0;
+    b2Transform here;
+    here.SetIdentity();
+    int meetings = 0, hits = 0;
     for (int round = 0; round < 5000; ++round) {
-        b2PolygonShape polygons[2];
-        b2CircleShape circles[2];
-        circles[0].m_radius = circles[1].m_radius = 0;
+        const Judged a(Add(Theirs, {0, 0})), b(Add(Theirs, {0, 0}));
         b2DistanceInput input{};
-        Shape* shapes[2];
-        b2Transform at[2];
-        for (int i = 0; i < 2; ++i) {
-            shapes[i] = &makeRandom(polygons[i], circles[i], at[i]);
-            b2DistanceProxy& proxy = i ? input.proxyB : input.proxyA;
-            if (circles[i].m_radius > 0) proxy.Set(&circles[i], 0);
-            else proxy.Set(&polygons[i], 0);
-        }
-        input.transformA = at[0], input.transformB = at[1];
+        input.transformA = input.transformB = here;
+        input.proxyA.Set(&a.Twin(), 0);
+        input.proxyB.Set(&b.Twin(), 0);
         b2SimplexCache cache{};
         b2DistanceOutput output;
         b2Distance(&output, &cache, &input);
-        const float gap = output.distance - circles[0].m_radius - circles[1].m_radius;
+        const float gap = output.distance - a.circle.m_radius - b.circle.m_radius;
         if (std::fabs(gap) > 1e-3f || output.distance == 0) {
-            EXPECT_EQ(!Contacts::Meeting(*shapes[0]).IsEmpty(), gap <= 0) << "round " << round << ", gap " << gap;
+            EXPECT_EQ(!Contacts::Meeting(a.shape).IsEmpty(), gap <= 0) << "round " << round << ", gap " << gap;
             meetings += gap <= 0;
         }
-        for (Shape* shape : shapes) shape->node.Destroy();
+
+        const Vec2 from{Random::Float(-6, 6), Random::Float(-6, 6)}, to{Random::Float(-6, 6), Random::Float(-6, 6)};
+        b2RayCastOutput hit{};
+        const bool isHit = a.Twin().RayCast(&hit, {{from.x, from.y}, {to.x, to.y}, 1}, here, 0);
+        const float share = a.shape.MeetsLine(from, to);
+        if (a.shape.Holds(from)) EXPECT_EQ(share, 0);
+        else if (isHit) EXPECT_NEAR(share, hit.fraction, 1e-3f) << "round " << round;
+        else EXPECT_GT(share, 1) << "round " << round;
+        hits += isHit;
+        a.shape.node.Destroy();
+        b.shape.node.Destroy();
     }
     EXPECT_GT(meetings, 1000);
+    EXPECT_GT(hits, 500);
 }
 
 }  // namespace orbitfall

@@ -1,6 +1,10 @@
+#include <filesystem>
+#include <utility>
+
 #include "engine/draw/font.h"
 #include "engine/draw/label.h"
-#include "engine/draw/text_layout.h"
+#include "engine/draw/text_language.h"
+#include "engine/draw/text_tags.h"
 #include "tests/engine/picture.h"
 
 namespace orbitfall {
@@ -9,107 +13,224 @@ class TextTest : public PictureWorld {
 protected:
     TextTest() {
         TextIcons::Set(0, "icon_coin");
-        TextIcons::Set(1, "icon_gem");
         TextIcons::Set("Energy", "icon_energy");
     }
-    ~TextTest() override { Fonts::SetScript(Script::Latin); }
+    ~TextTest() override { TextLanguage::Set("en"); }
 
-    // The letters as one sees them, from left to right, by their place in the text.
+    // The letters from left to right as one sees them, without their marks; icons as *, lines parted by |.
     static std::string Seen(std::string_view text, float width = 0) {
-        std::string seen;
-        const std::u32string letters = Decoded(text);
-        float line = 1e9f;
-        for (const PlacedGlyph& glyph : TextLayout::Of(text, {.width = width}).glyphs) {
-            if (glyph.pen.y < line - 0.1f && line < 1e8f) seen += '|';
+        const std::u16string letters = StyledText(text).letters;
+        std::u16string seen;
+        float line = 0;
+        int last = -1;
+        for (const PlacedGlyph& glyph : TextLayout::Of(text, {.box = {width, 0}}).glyphs) {
+            if (std::exchange(last, glyph.letter) == glyph.letter) continue;
+            if (!seen.empty() && glyph.pen.y < line - 0.1f) seen += u'|';
             line = glyph.pen.y;
-            seen += glyph.icon ? '*' : '.';
+            seen += glyph.icon ? u'*' : letters[size_t(glyph.letter)];
         }
-        return seen;
+        return Utf8(seen);
+    }
+    static bool IsNear(Colour a, Colour b) { return std::fabs(a.r - b.r) + std::fabs(a.g - b.g) + std::fabs(a.b - b.b) < 0.02f; }
+    // The middle of all that has this colour on the screen, in pixels.
+    static Vec2 MiddleOf(Colour colour, float top, float bottom) {
+        Vec2 sum{};
+        float count = 0;
+        for (float y = top; y < bottom; y += 2)
+            for (float x = 0; x < Device::screen.x; x += 2)
+                if (IsNear(Painter::PixelAt({x, y}), colour)) sum += Vec2{x, y}, ++count;
+        return sum / count;
     }
 };
 
 TEST_F(TextTest, FiveScriptsInOnePicture) {
-    const struct {
-        Script script;
-        const char* text;
-    } lines[] = {
-        {Script::Arabic, "اجمع <color=gold>250</color> <sprite=0> واهزم <color=red>الزعيم</color> الآن!"},
-        {Script::Thai, "เก็บ <color=gold>250</color> <sprite=0> แล้วกำจัด<color=red>หัวหน้า</color>ที่นี่!"},
-        {Script::Vietnamese, "Thu thập <color=gold>250</color> <sprite=0> và đánh bại <color=red>trùm cuối</color>!"},
-        {Script::Japanese, "<color=gold>250</color><sprite=0>を集めて<color=red>ボス</color>を倒そう！"},
-        {Script::Latin, "Соберите <color=gold>250</color> <sprite=0> и победите <color=red>босса</color>!"},
+    const char* lines[] = {
+        "اجمع <color=gold>250</color> <sprite=0> واهزم <color=red>الزعيم</color> الآن!",
+        "เก็บ <color=gold>250</color> <sprite=0> แล้วกำจัด<color=red>หัวหน้า</color>ที่นี่!",
+        "Thu thập <color=gold>250</color> <sprite=0> và đánh bại <color=red>trùm cuối</color>!",
+        "<color=gold>250</color><sprite=0>を集めて<color=red>ボス</color>を倒そう！",
+        "Соберите <color=gold>250</color> <sprite=0> и победите <color=red>босса</color>!",
     };
-    float y = 7;
-    for (const auto& line : lines) {
-        Fonts::SetScript(line.script);
-        for (const bool isHeadline : {true, false}) {
-            Label& label = root.AddChild({}, {0, y}).Add<Label>(line.text, 0.5f);
-            label.isHeadline = isHeadline;
-            label.box = {10, 1.6f};
-            label.rim = isHeadline ? 0.2f : 0;
-            y -= 1.5f;
-            EXPECT_FALSE(label.Bounds().Size().x < 3 || label.IsOverflowing()) << line.text;
-            // Each is drawn in its own language, so the picture is made of five.
-            Painter::Draw();
-        }
-        Draw(("text" + std::to_string(int(line.script))).c_str());
+    for (int i = 0; i < 5; ++i) {
+        Label& label = root.AddChild({}, {0, 8 - 2 * i}).Add<Label>(lines[i], 0.5f);
+        root.AddChild({}, {0, 7 - 2 * i}).Add<Label>(lines[i], 0.5f).isHeadline = false;
+        EXPECT_GT(label.Bounds().Size().x, 6);
+        for (const PlacedGlyph& glyph : TextLayout::Of(lines[i], {}).glyphs) EXPECT_TRUE(glyph.icon || glyph.glyph) << lines[i];
+    }
+    Draw("text");
+    for (int i = 0; i < 5; ++i) {
+        const float top = 55 + 100 * float(i);
+        const float gold = MiddleOf(Colour(0xffb01f), top, top + 50).x, red = MiddleOf(Colour(0xff5a5a), top, top + 50).x;
+        EXPECT_TRUE(i == 0 ? red < gold - 50 : red > gold + 50) << lines[i];  // Arabic runs from the right
     }
 }
 
-TEST_F(TextTest, NumbersInsideArabicStayInOrder) {
-    Fonts::SetScript(Script::Arabic);
-    const TextLayout layout = TextLayout::Of("اجمع 250 عملة", {});
-    const TextLayout number = TextLayout::Of("250", {});
-    ASSERT_EQ(number.glyphs.size(), 3u);
-    size_t found = 0;
-    for (size_t i = 0; i + 2 < layout.glyphs.size(); ++i)
-        found += layout.glyphs[i].glyph == number.glyphs[0].glyph && layout.glyphs[i + 1].glyph == number.glyphs[1].glyph &&
-                 layout.glyphs[i + 2].glyph == number.glyphs[2].glyph && layout.glyphs[i].face == number.glyphs[0].face;
-    EXPECT_EQ(found, 1u);
-    // Joined letters have other shapes than single ones.
-    EXPECT_NE(TextLayout::Of("عع", {}).glyphs[0].glyph, TextLayout::Of("ع", {}).glyphs[0].glyph);
+TEST_F(TextTest, LettersStandInTheirOrder) {
+    const struct {
+        const char *language, *text, *seen;
+    } cases[] = {
+        {"ar", "اجمع 250 عملة", "ةلمع 250 عمجا"},
+        {"en", "اجمع 250 عملة", "ةلمع 250 عمجا"},
+        {"ar", "خصم 50% (+3 نقاط)", ")طاقن +3( 50% مصخ"},
+        {"ar", "مع Star Ship 3:05", "Star Ship 3:05 عم"},
+        {"ar", "Star <sprite=0> نجم", "مجن * Star"},
+        {"en", "Star نجم معا 2", "Star 2 اعم مجن"},
+        {"ar", "-50%", "-50%"},
+        {"en", "Up to 3 < 5", "Up to 3 < 5"},
+    };
+    for (const auto& c : cases) {
+        TextLanguage::Set(c.language);
+        EXPECT_EQ(Seen(c.text), c.seen);
+    }
+    // The same letter has other shapes at the start, in the middle and at the end of a word, also across a change of colour.
+    const auto joined = TextLayout::Of("ع<color=red>ع</color>ع", {}).glyphs;
+    ASSERT_EQ(joined.size(), 3u);
+    EXPECT_TRUE(joined[0].glyph != joined[1].glyph && joined[1].glyph != joined[2].glyph && joined[0].glyph != joined[2].glyph);
+    EXPECT_TRUE(!joined[0].hasColour && joined[1].hasColour);
 }
 
 TEST_F(TextTest, TagsAreForgiven) {
     const struct {
         const char *text, *seen;
-    } cases[] = {{"a<sprite=0>b", ".*."},          {"<color=red><size=4>ab</color></size>c", "..."}, {"<color=#12>a", "............"},
-                 {"a < b > c", "........."},       {"<sprite name=\"Energy\">", "*"},               {"<sprite=99>a", "."},
-                 {"</color></i>a<i>b", ".."},      {"1 < 2", "....."},                              {"<", "."},
-                 {"a\nb", ".|."},                  {"", ""},                                        {"\xff\xfe", ".."}};
+    } cases[] = {{"a<sprite=0>b", "a*b"},   {"<color=red><size=4>ab</color></size>c", "abc"}, {"<color=#12>a</color>b", "ab"},
+                 {"a < b > c", "a < b > c"}, {"<sprite name=\"Energy\">", "*"},                {"<sprite=99>a", "a"},
+                 {"</color></i>a<i>b", "ab"}, {"1 < 2", "1 < 2"},                              {"<", "<"},
+                 {"a\nb", "a|b"},             {"", ""},                                        {"a<<color=red>b", "a<b"},
+                 {"<size=oops>a", "a"},       {"\xff", "\xef\xbf\xbd"},                        {"<color", "<color"}};
     for (const auto& c : cases) EXPECT_EQ(Seen(c.text), c.seen) << c.text;
-    const TextLayout open = TextLayout::Of("a<color=gold>b<size=10>c", {});
-    EXPECT_TRUE(!open.glyphs[0].hasColour && open.glyphs[1].hasColour && open.glyphs[2].size == 1);
+    const auto crossed = TextLayout::Of("a<color=#00ff0080>b<size=10>c</color>d<size=2>e</size>f</size>g<i>h", {.size = 0.5f}).glyphs;
+    std::string coloured;
+    for (const PlacedGlyph& glyph : crossed) coloured += glyph.hasColour ? 'x' : '.';
+    EXPECT_EQ(coloured, ".xx.....");
+    EXPECT_EQ(crossed[1].colour, Colour(0, 1, 0, 128 / 255.f));
+    const float sizes[] = {0.5f, 0.5f, 1, 1, 0.2f, 1, 0.5f, 0.5f};
+    for (size_t i = 0; i < 8; ++i) EXPECT_FLOAT_EQ(crossed[i].size, sizes[i]) << i;
+    EXPECT_TRUE(!crossed[6].isLeaning && crossed[7].isLeaning);
 }
 
 TEST_F(TextTest, LinesEndWhereTheyMay) {
-    EXPECT_EQ(Seen("aaa bbb ccc", 1.2f), "...|...|...");
-    EXPECT_EQ(Seen("aaaaaaaaaaaa", 0.8f).find('|'), 3u) << "a word longer than the line is cut";
-    Fonts::SetScript(Script::Japanese);
-    EXPECT_EQ(Seen("ボスを倒そう、ボスを倒そう。", 2.3f), ".....|......|...") << "no line begins with a comma";
-    Fonts::SetScript(Script::Korean);
-    EXPECT_EQ(Seen("보스를 물리쳐라", 1.5f), "...|....") << "Korean words stay whole";
+    const struct {
+        const char* language;
+        float width;
+        const char *text, *seen;
+    } cases[] = {
+        {"en", 1.2f, "aaa bbb  ccc\n\nd", "aaa|bbb|ccc|d"},
+        {"en", 0.9f, "mmmmmmm", "mm|mm|mm|m"},  // longer than the line
+        {"en", 1.6f, "for 250<sprite=0> now", "for|250*|now"},
+        {"ja", 2.3f, "ボスを倒そう、ボスを倒そう。", "ボスを倒そ|う、ボスを倒|そう。"},
+        {"ja", 1.2f, "チャージショット", "チャー|ジ|ショッ|ト"},
+        {"ko", 1.5f, "보스를 물리쳐라", "보스를|물리쳐라"},
+        {"th", 1.6f, "กำจัดหัวหน้า", "กจด|หวหนา"},
+        {"ar", 1.8f, "اجمع 250 عملة", "250 عمجا|ةلمع"},
+    };
+    for (const auto& c : cases) {
+        TextLanguage::Set(c.language);
+        EXPECT_EQ(Seen(c.text, c.width), c.seen);
+    }
 }
 
-TEST_F(TextTest, ShrinksToFitAndTellsWhatDoesNot) {
-    Label& label = root.AddChild().Add<Label>("A rather long inscription", 0.6f);
-    label.box = {3, 0.6f};
+TEST_F(TextTest, SitsInItsBox) {
+    Label& label = root.AddChild().Add<Label>("Rather <size=9>long</size>", 0.6f);
+    label.box = {2.4f, 0.5f};
     EXPECT_TRUE(label.IsOverflowing());
     label.smallest = 0.2f;
-    EXPECT_LE(label.Bounds().Size().x, 3.01f);
     EXPECT_FALSE(label.IsOverflowing());
+    EXPECT_LE(label.Bounds().Size().x, 2.41f);
+    EXPECT_GT(label.Bounds().Size().x, 2) << "no smaller than it must be";
+    label.box = {0.5f, 0.1f};
+    EXPECT_TRUE(label.IsOverflowing());
+    label.smallest = 0;
+    const struct {
+        Label::Side side;
+        float width, edge;
+    } cases[] = {{Label::Side::Left, 0, 0}, {Label::Side::Right, 0, 0}, {Label::Side::Left, 8, -4}, {Label::Side::Right, 8, 4}};
+    for (const auto& c : cases) {
+        label.side = c.side, label.box = {c.width, 0};
+        EXPECT_NEAR(c.side == Label::Side::Left ? label.Bounds().min.x : label.Bounds().max.x, c.edge, 1e-5f);
+    }
+}
+
+TEST_F(TextTest, ShowsAsManyLettersAsAsked) {
+    Label& label = root.AddChild().Add<Label>("<color=red>ab</color> c", 0.5f);
+    label.rim = 0;
+    EXPECT_EQ(label.LetterCount(), 4);
+    for (const auto& [shown, quads] : {std::pair{-1, 3}, {0, 0}, {1, 1}, {3, 2}, {9, 3}}) {
+        label.shownLetters = shown;
+        EXPECT_EQ(Painter::Collect().quads, quads) << shown;
+    }
 }
 
 TEST_F(TextTest, CountersDoNotFillThePages) {
     Label& label = root.AddChild().Add<Label>("0", 0.5f);
-    for (int i = 0; i < 20; ++i) label.SetText(std::to_string(i * 12345)), Painter::Draw();
+    const auto count = [&label](int from, int to) {
+        for (int i = from; i < to; ++i) label.SetText(std::to_string(i * 977)), Painter::Collect();
+    };
+    count(0, 100);
     const int before = Fonts::DrawnGlyphs();
-    for (int i = 0; i < 1000; ++i) label.SetText(std::to_string(i * 977)), Painter::Collect();
-    EXPECT_EQ(Fonts::DrawnGlyphs(), before);
+    count(100, 1100);
+    EXPECT_LE(Fonts::DrawnGlyphs(), before + 20);
 }
 
-TEST_F(TextTest, UpperCase) {
-    EXPECT_EQ(UpperCase("straße öl {name} <color=red>ж ё đ ơ ư ğ ł ž ő</color> ñ"), "STRASSE ÖL {name} <color=red>Ж Ё Đ Ơ Ư Ğ Ł Ž Ő</color> Ñ");
+TEST_F(TextTest, NothingFlickersWhenAPageIsFull) {
+    root.AddChild({}, {0, 6}).Add<Label>("I", 2.f);
+    Label& other = root.AddChild({}, {0, -4}).Add<Label>("");
+    Draw("page");
+    const Colour seen = At({0, 6});
+    ASSERT_EQ(seen, White);
+    int turns = 0;
+    for (int i = 0, last = 0; i < 60; ++i, last = Fonts::DrawnGlyphs()) {
+        other.size = 2.5f + 0.01f * float(i);
+        other.SetText(i % 2 ? "ABCDEFGHIJKLM" : "NOPQRSTUVWXYZ");
+        Painter::Draw();
+        ASSERT_EQ(At({0, 6}), seen) << i;
+        turns += Fonts::DrawnGlyphs() < last;
+    }
+    EXPECT_GT(turns, 2);
+}
+
+TEST_F(TextTest, CapitalsOfAllLanguages) {
+    const struct {
+        const char *language, *text, *upper;
+    } cases[] = {
+        {"en", "ship {0:D2} <color=red>istanbul</color> a < b", "SHIP {0:D2} <color=red>ISTANBUL</color> A < B"},
+        {"tr", "ışık gemisi", "IŞIK GEMİSİ"},
+        {"de", "größe", "GRÖSSE"},
+        {"vi", "đặc biệt ơ ư", "ĐẶC BIỆT Ơ Ư"},
+        {"ru", "ёж и щит", "ЁЖ И ЩИТ"},
+        {"cs", "žluťoučký kůň", "ŽLUŤOUČKÝ KŮŇ"},
+        {"ro", "țară și", "ȚARĂ ȘI"},
+        {"ja", "ボス", "ボス"},
+    };
+    for (const auto& c : cases) {
+        TextLanguage::Set(c.language);
+        EXPECT_EQ(UpperCase(c.text), c.upper);
+    }
+    TextLanguage::Set("tr");
+    EXPECT_EQ(LowerCase("GÜN"), "gün");
+}
+
+TEST_F(TextTest, ALetterThatNoFontHasIsABox) {
+    const PlacedGlyph box = TextLayout::Of("a\u0915", {}).glyphs.at(1);
+    EXPECT_TRUE(box.glyph == 0 && Fonts::Draw({.face = box.face, .pixels = 40}).page >= 0);
+}
+
+TEST_F(TextTest, OtherFontsTakeThePlaceOfMissingOnes) {
+    const std::string folder = testing::TempDir() + "one_font";
+    std::filesystem::create_directories(folder);
+    for (const auto& file : std::filesystem::recursive_directory_iterator("/usr/share/fonts"))
+        if (file.path().filename() == "NotoSans-Bold.ttf")
+            std::filesystem::copy_file(file.path(), folder + "/Other.ttf", std::filesystem::copy_options::overwrite_existing);
+    testing::internal::CaptureStderr();
+    Fonts::Open({folder});
+    EXPECT_GT(TextLayout::Of("Ship", {}).bounds.Size().x, 0.5f);
+    TextLayout::Of("Ship", {});
+    Fonts::Open({testing::TempDir() + "no_fonts"});
+    EXPECT_EQ(TextLayout::Of("Ship", {}).glyphs.size(), 0u);
+    Fonts::Open({"/usr/share/fonts"});
+    EXPECT_GT(TextLayout::Of("Ship", {}).bounds.Size().x, 0.5f);
+    const std::string log = testing::internal::GetCapturedStderr();
+    EXPECT_NE(log.find("Play-Bold.ttf is missing; Other.ttf takes its place"), log.npos) << log;
+    EXPECT_EQ(log.find("Play-Bold.ttf is missing; Other"), log.rfind("Play-Bold.ttf is missing; Other")) << "once";
 }
 
 }  // namespace orbitfall

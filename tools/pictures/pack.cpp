@@ -1,9 +1,8 @@
-// pack LIST OUT   puts the drawn pictures on pages and writes OUT/pages.bin (raw, premultiplied) and OUT/index.txt.
+// pack DRAWN OUT   puts the drawn pictures on pages and writes OUT/pages.bin (raw, premultiplied), OUT/index.txt and OUT/rigs.txt.
 #include <SDL_image.h>
 
 #include <algorithm>
 #include <cstdio>
-#include <cstring>
 #include <filesystem>
 #include <fstream>
 #include <string>
@@ -12,43 +11,53 @@
 constexpr int PageSize = 2048, Padding = 2;
 
 struct Packed {
-    std::string name, rest;  // what the index repeats from the list
-    bool loops;
-    SDL_Surface* pixels;
+    std::string group, name, rest;  // what the index repeats from the list
+    bool loops = false;
+    SDL_Surface* pixels = nullptr;
     int page = 0, x = 0, y = 0;
 };
 
-// Rows of pictures of similar height, filled from the tallest down.
+// What a picture takes up on a page with its padding. Even, so that halved pages keep neighbours apart, too.
+static int Slot(int length) { return (length + 2 * Padding + 1) / 2 * 2; }
+
+// From the tallest down, each as high up on the first page of its group as it fits above what is there.
 static int Place(std::vector<Packed>& pictures) {
-    std::vector<Packed*> byHeight;
-    for (Packed& p : pictures) byHeight.push_back(&p);
-    std::stable_sort(byHeight.begin(), byHeight.end(), [](Packed* a, Packed* b) { return a->pixels->h > b->pixels->h; });
-    struct Row {
-        int page, y, height, used;
+    std::vector<Packed*> order;
+    for (Packed& p : pictures) order.push_back(&p);
+    std::stable_sort(order.begin(), order.end(), [](Packed* a, Packed* b) {
+        return a->group != b->group ? a->group > b->group : a->pixels->h > b->pixels->h;
+    });
+    struct Page {
+        std::string group;
+        std::vector<int> used = std::vector<int>(PageSize);  // of each column, from the top
     };
-    std::vector<Row> rows;
-    std::vector<int> pageUsed;
-    for (Packed* p : byHeight) {
-        const int width = p->pixels->w + 2 * Padding, height = p->pixels->h + 2 * Padding;
-        auto row = std::find_if(rows.begin(), rows.end(), [&](const Row& r) { return r.height >= height && r.used + width <= PageSize; });
-        if (row == rows.end()) {
-            size_t page = 0;
-            while (page < pageUsed.size() && pageUsed[page] + height > PageSize) ++page;
-            if (page == pageUsed.size()) pageUsed.push_back(0);
-            row = rows.insert(rows.end(), {int(page), pageUsed[page], height, 0});
-            pageUsed[page] += height;
+    std::vector<Page> pages;
+    for (Packed* p : order) {
+        const int width = Slot(p->pixels->w), height = Slot(p->pixels->h);
+        for (p->page = 0;; ++p->page) {
+            if (p->page == int(pages.size())) pages.push_back({p->group});
+            if (pages[size_t(p->page)].group != p->group) continue;
+            std::vector<int>& used = pages[size_t(p->page)].used;
+            int bestX = 0, bestY = PageSize;
+            for (int x = 0; x + width <= PageSize; ++x) {
+                if (x && used[size_t(x)] == used[size_t(x - 1)]) continue;
+                const int y = *std::max_element(&used[size_t(x)], &used[size_t(x)] + width);
+                if (y < bestY) bestX = x, bestY = y;
+            }
+            if (bestY + height > PageSize) continue;
+            std::fill_n(&used[size_t(bestX)], width, bestY + height);
+            p->x = bestX + Padding, p->y = bestY + Padding;
+            break;
         }
-        p->page = row->page, p->x = row->used + Padding, p->y = row->y + Padding;
-        row->used += width;
     }
-    return int(pageUsed.size());
+    return int(pages.size());
 }
 
 // The padding repeats the edge, or, where a picture loops downwards, goes on with its other end: seams stay invisible.
 static void Copy(const Packed& p, std::vector<unsigned char>& page) {
     const int w = p.pixels->w, h = p.pixels->h;
-    for (int y = -Padding; y < h + Padding; ++y)
-        for (int x = -Padding; x < w + Padding; ++x) {
+    for (int y = -Padding; y < Slot(h) - Padding; ++y)
+        for (int x = -Padding; x < Slot(w) - Padding; ++x) {
             const int sourceY = p.loops ? (y + h) % h : std::clamp(y, 0, h - 1), sourceX = std::clamp(x, 0, w - 1);
             const auto* from = static_cast<unsigned char*>(p.pixels->pixels) + sourceY * p.pixels->pitch + sourceX * 4;
             unsigned char* to = &page[size_t((p.y + y) * PageSize + p.x + x) * 4];
@@ -58,17 +67,16 @@ static void Copy(const Packed& p, std::vector<unsigned char>& page) {
 }
 
 int main(int count, char** words) {
-    if (count != 3) return std::fprintf(stderr, "pack LIST OUT\n"), 2;
-    const std::filesystem::path list = words[1], out = words[2];
+    if (count != 3) return std::fprintf(stderr, "pack DRAWN OUT\n"), 2;
+    const std::filesystem::path drawn = words[1], out = words[2];
     std::vector<Packed> pictures;
-    std::ifstream lines(list);
-    for (std::string line; std::getline(lines, line);) {
-        const size_t space = line.find(' ');
-        Packed p{line.substr(0, space), line.substr(space), line.back() == '1', nullptr};
-        SDL_Surface* read = IMG_Load((list.parent_path() / (p.name + ".png")).c_str());
+    std::ifstream lines(drawn / "list.txt");
+    for (Packed p; lines >> p.group >> p.name && std::getline(lines, p.rest);) {
+        p.loops = p.rest.back() == '1';
+        SDL_Surface* read = IMG_Load((drawn / (p.name + ".png")).c_str());
         p.pixels = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
         SDL_FreeSurface(read);
-        if (!p.pixels || p.pixels->w + 2 * Padding > PageSize || p.pixels->h + 2 * Padding > PageSize)
+        if (!p.pixels || Slot(p.pixels->w) > PageSize || Slot(p.pixels->h) > PageSize)
             return std::fprintf(stderr, "%s cannot be read or is too large for a page\n", p.name.c_str()), 1;
         pictures.push_back(p);
     }
@@ -88,6 +96,7 @@ int main(int count, char** words) {
         index << p.name << ' ' << p.page << ' ' << p.x << ' ' << p.y << ' ' << p.pixels->w << ' ' << p.pixels->h << p.rest << '\n';
     index.close();
     if (!pages || !index) return std::fprintf(stderr, "cannot write to %s\n", out.c_str()), 1;
+    std::filesystem::copy_file(drawn / "rigs.txt", out / "rigs.txt", std::filesystem::copy_options::overwrite_existing);
     std::filesystem::rename(out / "pages.part", out / "pages.bin");
     std::filesystem::rename(out / "index.part", out / "index.txt");
     std::printf("%zu pictures on %d pages\n", pictures.size(), pageCount);

@@ -21,6 +21,13 @@ Samples BgmGame4() {
     const char* answers =
         ". . . . . . . . | . . . . . . . . | a4 - f#5 - - e5 d5 e5 | e5 - - c#5 - - a4 c#5 |"
         ". . . . . . . . | . . . . . . . . | f#5 - - d5 - - a4 d5 | c#5 - e5 - a5 - e5 -";
+    // Closer, the strings ask and the lead answers.
+    const char* asksBack =
+        "b4 - f#5 - - e5 d5 e5 | d5 - - b4 - - g4 b4 | . . . . . . . . | . . . . . . . . |"
+        "b4 - e5 - - g5 f#5 e5 | g5 - - d5 - - b4 d5 | . . . . . . . . | . . . . . . . .";
+    const char* answersBack =
+        ". . . . . . . . | . . . . . . . . | a4 - f#5 - - e5 d5 f#5 | e5 - - c#5 - - a4 c#5 |"
+        ". . . . . . . . | . . . . . . . . | c#5 - e5 - - a5 f#5 e5 | f#5 - - c#5 - - a#4 c#5";
     const char* open =
         "g5 - - d5 - - b4 d5 | a5 - - e5 - - c#5 e5 | b5 - - f#5 - - d5 f#5 | a5 - - - f#5 - d5 - |"
         "d5 - - b4 - - g5 f#5 | e5 - - c#5 - - a5 e5 | f#5 - - - c#5 - a#4 - | a#4 - c#5 - f#5 - a#5 -";
@@ -29,11 +36,13 @@ Samples BgmGame4() {
         "d5 - - g5 - - b5 a5 | c#5 - - e5 - - a5 e5 | f#5 - - - d5 - f#5 - | b5 - - - - - . .";
 
     Part& lead = song.Add(Lead, {.level = -5, .pan = -0.1f, .room = 0.12f, .echo = 0.2f, .duck = 0.1f});
-    lead.Play(Hunt, 16, asks);
+    lead.Play(Hunt, 8, asks);
+    lead.Play(Close, 8, answersBack);
     lead.Play(Open, 8, open);
     lead.Play(Catch, 8, away);
     Part& strings = song.Add(Strings, {.level = -5, .pan = 0.15f, .room = 0.25f, .duck = 0.1f});
     strings.Play(Hunt, 8, answers);
+    strings.Play(Close, 8, asksBack);
     Part& low = song.Add(Strings, {.level = -11, .pan = 0.2f, .room = 0.3f, .duck = 0.2f, .low = "b3"});
     low.Play(Close, 8, "1 1 3 1 5 3 1 3");
     low.Play(Open, 8, "3 - - - 5 - - -");

@@ -13,9 +13,10 @@ Samples BgmGame6() {
         "F  | Dm | Am | E |"
         "Am | Dm | F | E");
 
-    const char* low =
-        "a2! . a2 a2 c3 . a2 . e3 . d3 . c3 . a2 . | d3! . d3 d3 f3 . d3 . a3 . f3 . e3 . d3 . |"
-        "f3! . f3 f3 a3 . f3 . c4 . a3 . g3 . f3 . | e3! . e3 e3 g#3 . e3 . b3 . g#3 . e3 . e3 .";
+    // The low strings march on each chord's own steps.
+    const std::string a = "a2! . a2 a2 c3 . a2 . e3 . d3 . c3 . a2 . |", d = "d3! . d3 d3 f3 . d3 . a3 . f3 . e3 . d3 . |";
+    const std::string f = "f3! . f3 f3 a3 . f3 . c4 . a3 . g3 . f3 . |", e = "e3! . e3 e3 g#3 . e3 . b3 . g#3 . e3 . e3 . |";
+    const std::string c = "c3! . c3 c3 e3 . c3 . g3 . e3 . d3 . c3 . |";
     const char* voice =
         "a4 - - - e5 - - - | d5 - - - - - . . | c5 - - - a4 - f4 - | e4 - - - - - . . |"
         "a4 - - - c5 - e5 - | g5 - - - - - e5 . | f5 - - - c5 - a4 - | b4 - - - g#4 - - .";
@@ -24,8 +25,9 @@ Samples BgmGame6() {
         "a5 - - f5 - - d5 f5 | e5 - - - a5 - e5 - | g#5 - - - e5 - b4 - | e5 - - - - - . .";
 
     Part& strings = song.Add(Strings, {.level = -6, .pan = -0.1f, .room = 0.25f, .duck = 0.15f});
-    strings.Play(March, 16, low);
-    strings.Play(Last, 4, low);
+    strings.Play(March, 12, a + d + f + e);
+    strings.Play(Voice + 4, 4, a + c + f + e);
+    strings.Play(Last, 4, a + d + f + e);
     Part& high = song.Add(Strings, {.level = -9, .pan = 0.2f, .room = 0.4f, .low = "a3"});
     high.Play(Siege, 8, "1 1 3 1 5 1 3 1");
     high.Play(Breath, 4, "5 - - - 3 - - -");

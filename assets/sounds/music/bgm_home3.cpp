@@ -13,9 +13,10 @@ Samples BgmHome3() {
         "D | A | Bm | G");
     song.room = 2.5f;
 
-    const char* runs =
-        "d4 f#4 a4 d5 a4 f#4 a4 f#4 d5 a4 f#5 d5 a4 d5 a4 f#4 | c#4 e4 a4 c#5 a4 e4 a4 e4 c#5 a4 e5 c#5 a4 c#5 a4 e4 |"
-        "b3 d4 f#4 b4 f#4 d4 f#4 d4 b4 f#4 d5 b4 f#4 b4 f#4 d4 | b3 d4 g4 b4 g4 d4 g4 d4 b4 g4 d5 b4 a4 b4 g4 d4";
+    // One run for each chord.
+    const std::string d = "d4 f#4 a4 d5 a4 f#4 a4 f#4 d5 a4 f#5 d5 a4 d5 a4 f#4 |", a = "c#4 e4 a4 c#5 a4 e4 a4 e4 c#5 a4 e5 c#5 a4 c#5 a4 e4 |";
+    const std::string b = "b3 d4 f#4 b4 f#4 d4 f#4 d4 b4 f#4 d5 b4 f#4 b4 f#4 d4 |", g = "b3 d4 g4 b4 g4 d4 g4 d4 b4 g4 d5 b4 a4 b4 g4 d4 |";
+    const std::string wait = "d4 e4 a4 d5 a4 e4 a4 e4 c#5 a4 e5 c#5 a4 c#5 a4 e4 |";
     const char* song1 =
         "d4 - a4 - - g4 f#4 g4 | a4 - - - e4 - - . | d4 - b4 - - a4 f#4 a4 | b4 - - - g4 - - . |"
         "f#4 - d5 - - c#5 a4 b4 | c#5 - - - a4 - e5 - | d5 - - b4 - - g4 b4 | a4 - - - c#5 - e5 -";
@@ -24,8 +25,10 @@ Samples BgmHome3() {
         "g5 - - d5 - - b4 d5 | e5 - - c#5 - - a4 c#5 | f#5 - - - d5 - b4 - | a4 - - - c#5 - e5 -";
 
     Part& pluck = song.Add(Pluck, {.level = -5, .pan = 0.1f, .room = 0.2f, .echo = 0.25f});
-    pluck.Play(Engines, 28, runs);
-    pluck.Play(Glide, 4, runs);
+    pluck.Play(Engines, 16, d + a + b + g);
+    pluck.Play(Lift + 4, 4, d + a + g + wait);
+    pluck.Play(Above, 8, g + a + d + b + g + a + b + wait);
+    pluck.Play(Glide, 4, d + a + b + g);
     pluck.Sweep(Engines, 4, 500, 9000);
 
     Part& lead = song.Add(Keys, {.level = -7, .room = 0.3f, .echo = 0.2f});

@@ -1,0 +1,25 @@
+// The language that texts are written in: it chooses their faces, where lines may end, and what capitals look like.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace orbitfall {
+
+class TextLanguage {
+public:
+    static void Set(std::string_view code);  // "en", "tr", "zh-Hans"; all texts are laid out anew
+    static const std::string& Code();
+    static bool Is(std::string_view code) { return Code().starts_with(code); }
+    static int Version();                    // another one after each change
+};
+
+// Tags and placeholders such as {0} stay as they are.
+std::string UpperCase(std::string_view text);
+std::string LowerCase(std::string_view text);
+
+// For counting and cutting letters.
+std::u16string Utf16(std::string_view text);
+std::string Utf8(std::u16string_view text);
+
+}  // namespace orbitfall

@@ -1,0 +1,110 @@
+#include "game/data/game_datas.h"
+
+#include <algorithm>
+#include <string_view>
+
+#include "engine/device/device.h"
+#include "engine/store/store.h"
+#include "game/data/game_mode.h"
+#include "game/data/stage_datas.h"
+#include "game/framework/build_settings.h"
+#include "game/framework/my_library.h"
+#include "game/meta/daily/board_quest.h"
+#include "game/meta/premium/board_vip.h"
+
+namespace orbitfall {
+
+SavedAmount::operator int() const { return Store::Get(key, developer >= 0 && BuildSettings::IsDeveloper() ? developer : fallback); }
+
+const SavedAmount& SavedAmount::operator=(int value) const {
+    const int before = *this, after = mayBeNegative ? value : std::max(0, value);
+    Store::Set(key, after);
+    if (changed && value != before) changed(before, value);
+    return *this;
+}
+
+void GameDatas::CountSpentGems(int before, int after) {
+    if (after >= before) return;
+    Board_Quest::SetTotalGemSpend(Board_Quest::TotalGemSpend() + before - after);
+    Board_Quest::OnUpdateQuestValue(7, Board_Quest::TotalGemSpend());
+}
+
+void GameDatas::SetResolution(int, int level) { Device::renderScale = percentGraphics[std::clamp(level, 0, 5)]; }
+
+bool GameDatas::IsEverythingUnlocked() { return BuildSettings::IsDeveloper() && unlock; }
+
+bool GameDatas::IsCollectPremiumDailyGift() { return Store::Get("PREMIUM_DAILY_COLLECTED", 0) == 1; }
+void GameDatas::SetIsCollectPremiumDailyGift(bool on) { Store::Set("PREMIUM_DAILY_COLLECTED", int(on)); }
+bool GameDatas::IsPremiumTag() { return Store::Get("IsPremiumTag", 0) == 1; }
+void GameDatas::SetIsPremiumTag(bool on) { Store::Set("IsPremiumTag", int(on)); }
+bool GameDatas::CanCollectPremiumGift() { return VersionControlSystem::PREMIUM() && Store::Get("CanCollectPremiumGift", 0) == 0; }
+void GameDatas::SetCanCollectPremiumGift(bool on) { Store::Set("CanCollectPremiumGift", int(!on)); }
+
+// The last threshold belongs to no level.
+int GameDatas::GetVipLevel(int vipPoints) {
+    int level = 0;
+    for (size_t i = 0; i + 1 < std::size(Board_Vip::listVipPointNeeds); ++i)
+        if (Board_Vip::listVipPointNeeds[i] <= vipPoints) level = int(i) + 1;
+    return level;
+}
+
+int GameDatas::GetStarCount() {
+    int stars = 0;
+    for (int mode = 0; mode < 3; ++mode) {
+        for (int stage = 0; stage <= Stage_Datas::MAX_STAGE_INDEX; ++stage) stars += Stage_Datas::GetStarStageMaster(stage, mode);
+        for (int branch = 0; branch <= 2 * Stage_Datas::MAX_ZONE_INDEX; ++branch) stars += Stage_Datas::GetStarStageBranch(branch, mode);
+    }
+    StarCount = stars;
+    return stars;
+}
+
+double GameDatas::GetInstallDays() { return (DateTime::Now() - MyLibrary::GetDateTimeSaved("InstallDateTime")).TotalDays(); }
+
+bool GameDatas::IsHasGiftLanguages() {
+    static constexpr std::string_view codes[] = {"en", "de", "ko", "ja", "no", "nb", "nn", "da", "fr"};
+    return std::find(std::begin(codes), std::end(codes), std::string_view(Device::language).substr(0, 2)) != std::end(codes);
+}
+
+bool GameDatas::IsCountryPremium() {
+    static constexpr std::string_view regions[] = {"CA", "JP", "US", "SE", "GB", "FR", "DK", "CH", "NZ", "NO", "DE", "IE", "NL",
+                                                   "IT", "ES", "IS", "TW", "MO", "SG", "HK", "BE", "QA", "PL", "PT", "FI", "VN"};
+    return std::find(std::begin(regions), std::end(regions), Device::region) != std::end(regions);
+}
+
+// --- premium membership
+
+static constexpr const char *premiumKey = "PRO_ExpiryDateTime", *freeVersion = "FREE_VERSION", *proVersion = "PRO_VERSION_IS_ACTIVED";
+
+// False for a text that is no date: free, or for ever.
+static bool ReadPremiumEnd(DateTime& end) { return DateTime::Read(Store::Get(premiumKey, std::string(freeVersion)), end); }
+
+bool GameDatas::IsProVersionActived() { return Store::Get(premiumKey, std::string()) == proVersion; }
+
+bool GameDatas::IsProVersion() { return IsProVersionActived() || GetProExpiryDateTime().ticks > 0; }
+
+bool GameDatas::IsPremiumExpired() {
+    DateTime end;
+    return ReadPremiumEnd(end) && (end - DateTime::Now()).ticks <= 0;
+}
+
+TimeSpan GameDatas::GetProExpiryDateTime() {
+    DateTime end;
+    return ReadPremiumEnd(end) ? end - DateTime::Now() : TimeSpan{};
+}
+
+void GameDatas::ClearPremium() { Store::Set(premiumKey, freeVersion); }
+
+void GameDatas::SetProExpiryDateTime(double addSeconds) {
+    if (addSeconds <= 0) return Store::Set(premiumKey, proVersion);
+    if (IsProVersionActived()) return;
+    SetIsPremiumTag(true);
+    const double left = std::max(0.0, GetProExpiryDateTime().TotalSeconds());
+    MyLibrary::SaveDateTime(premiumKey, DateTime::Now().AddSeconds(left + addSeconds));
+}
+
+void GameDatas::SetProExpiryDateTimeFromNow(double addSeconds) {
+    MyLibrary::SaveDateTime(premiumKey, DateTime::Now());
+    SetProExpiryDateTime(addSeconds);
+}
+
+}  // namespace orbitfall

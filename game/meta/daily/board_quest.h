@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/store/store.h"
+
+namespace orbitfall {
+
+class Board_Quest {
+public:
+    static int TotalGemSpend() { return Store::Get("TotalGemSpend", 0); }
+    static void SetTotalGemSpend(int gems) { Store::Set("TotalGemSpend", gems); }
+    static void OnUpdateQuestValue(int questIndex, int value);
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,72 @@
+#include "engine/motion/skeleton.h"
+
+#include "tests/engine/world.h"
+
+namespace orbitfall {
+
+struct SkeletonListener : Component {
+    std::string log;
+    void Ended(std::string_view clip) { log += "(" + std::string(clip) + ")"; }
+    void Event(std::string_view event) { log += event; }
+};
+
+class SkeletonTest : public World {
+protected:
+    SkeletonTest() : rig(root.AddChild("crab", {10, 0}).Add<Skeleton>()) {
+        static constexpr RigPart parts[] = {{"body", 0, 0, 2, 0}, {"claw", 1, 0, 1, 30, "left", "body"}, {"claw", -1, 0, 1, 0, "right", "body"}};
+        rig.Build(parts);
+    }
+    std::string Wears() {
+        std::string all;
+        for (const char* piece : {"body", "left", "right"}) all += (rig.Piece(piece)->picture ? rig.Piece(piece)->picture->name : "-") + " ";
+        return all;
+    }
+    Skeleton& rig;
+};
+
+TEST_F(SkeletonTest, SkinsSwapPictures) {
+    rig.AddSkin("Skin1", {});
+    rig.AddSkin("Skin2", {{"left", "claw_gold"}, {"body", "body_gold"}});
+    rig.AddSkin("Skin3", {{"right", "claw_ice"}, {"body", ""}});
+    const struct {
+        const char *skin, *wears;
+    } cases[] = {{"Skin2", "body_gold claw_gold claw "}, {"Skin3", "- claw claw_ice "}, {"Skin9", "- claw claw_ice "}, {"Skin1", "body claw claw "}};
+    for (const auto& c : cases) {
+        rig.SetSkin(c.skin);
+        EXPECT_EQ(Wears(), c.wears) << c.skin;
+    }
+    rig.SetSkin("Skin2");
+    rig.SetPicture("left", "stump");
+    rig.SetPicture("right", "");
+    EXPECT_EQ(Wears(), "body_gold stump - ");
+    rig.ToSetupPose();
+    EXPECT_EQ(Wears(), "body_gold claw_gold claw ");
+    rig.Bone("right").Destroy();
+    rig.SetSkin("Skin1");
+    rig.SetPicture("right", "stump");
+    EXPECT_EQ(rig.Piece("right"), nullptr);
+}
+
+TEST_F(SkeletonTest, BonesMoveWithTheirClipsAndBack) {
+    SkeletonListener& ear = root.AddChild().Add<SkeletonListener>();
+    rig.onEnded.Add(ear, &SkeletonListener::Ended);
+    rig.onEvent.Add(ear, &SkeletonListener::Event);
+    rig.Add("Snap", 0.2f).TurnBy(rig.Bone("left"), {{0, 60}}).MoveBy(rig.Bone("body"), {{0, {0, 2}}}).Event(0.1f, "Stop").Loop();
+    BoneFollower& flame = root.AddChild({}, {0, 0, 3}).Add<BoneFollower>();
+    flame.bone = rig.Bone("left");
+    rig.Play("Snap");
+    Run(26);
+    EXPECT_EQ(ear.log, "Stop(Snap)Stop(Snap)");
+    EXPECT_LT(Distance(Vec2(flame.node.Position()), {11, 2}), 1e-4f);
+    EXPECT_EQ(flame.node.Position().z, 3);
+    EXPECT_FLOAT_EQ(flame.node.Angle(), 90);
+    rig.Stop();
+    flame.Enable(false);
+    rig.ToSetupPose();
+    Run();
+    EXPECT_FLOAT_EQ(rig.Bone("left").Angle(), 30);
+    EXPECT_EQ(Vec2(rig.Bone("left").Position()), Vec2(11, 0));
+    EXPECT_FLOAT_EQ(flame.node.Angle(), 90) << "switched off, it stays";
+}
+
+}  // namespace orbitfall
