@@ -19,6 +19,7 @@ struct Colour {
 
 constexpr Colour White;
 constexpr Colour Ink{0x0d0b1fu};
+constexpr Colour Gold{0xffb01fu};
 
 constexpr Colour Mix(Colour a, Colour b, float t) {
     return {a.r + (b.r - a.r) * t, a.g + (b.g - a.g) * t, a.b + (b.b - a.b) * t, a.a + (b.a - a.a) * t};

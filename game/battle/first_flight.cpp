@@ -9,6 +9,7 @@
 #include "game/battle/explosion.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/pooling_manager.h"
+#include "game/home/fade_screen.h"
 
 namespace orbitfall {
 
@@ -211,6 +212,7 @@ void FirstFlight::Created() {
 
 void FirstFlight::Started() {
     AudioManager::PlayMusic(AllClipName::Bgm_Game1);
+    FadeScreen::Arrive();
     Start(Waves());
 }
 

@@ -2,6 +2,7 @@
 #include "game/battle/explosion.h"
 #include "game/battle/first_flight.h"
 #include "game/framework/pooling_manager.h"
+#include "game/framework/scene_base.h"
 #include "game/framework/scenes_manager.h"
 #include "game/ui/camera_scaler.h"
 #include "game/ui/make.h"
@@ -62,27 +63,17 @@ static Popup& BuildFlightPause(Node& hud) {
     Node& panel = Holder(node);
     Picture(panel, "ui_panel", {0, 0}, {7.6, 5});
     Picture(panel, "ui_header_violet", {0, 2.5, -0.1}, {5.6, 0.84});
-    Text(panel, "PAUSE", {0, 2.5, -0.2}, 0.56f).isLeaning = true;
-    Text(panel, "The stars will wait.", {0, 0.9, -0.1}, 0.34f).rim = 0;
+    Text(panel, "txt_pause", {0, 2.5, -0.2}, 0.56f).isLeaning = true;
+    Text(panel, "txt_pause_desc", {0, 0.9, -0.1}, 0.34f).rim = 0;
     ButtonEvents& resume = Button(panel, "ui_button_gold", {0, -1.1, -0.1}, {4.4, 1.3}, &Popup::OnPressedButtonExit);
-    Text(resume.node, "RESUME", {0, 0.05, -0.1}, 0.56f);
+    Text(resume.node, "txt_resume", {0, 0.05, -0.1}, 0.56f);
     Button(panel, "ui_close", {3.7, 2.4, -0.3}, {}, &Popup::OnPressedButtonExit);
     AddPopupClips(node, panel);
     return popup;
 }
 
 static void BuildFlight(Node& scene) {
-    scene.Add<PoolingManager>();
-    Camera& battle = scene.AddChild("battle camera", {0, 9.6f - CameraScaler::Size(), -100}).Add<Camera>();
-    battle.layers = ~MaskOf(InterfaceLayer);
-    Camera& interface = scene.AddChild("interface camera", {0, 0, -100}).Add<Camera>();
-    interface.layers = MaskOf(InterfaceLayer);
-    interface.order = 1;
-    scene.Add<CameraScaler>().orthographicCameras = {battle, interface};
-    GesturesManager& gestures = scene.Add<GesturesManager>();
-    gestures.camera = interface;
-    gestures.cameraPlayer = battle;
-
+    BuildSceneBase(scene);
     FlightGround& ground = Holder(scene, {0, 9.6f - CameraScaler::Size(), 25}).Add<FlightGround>();
     const float wide = std::max(1.f, CameraScaler::Size() * Camera::Aspect() / 5.4f);  // screens broader than the design
     ground.node.SetLocalScale(wide);

@@ -18,6 +18,9 @@
 #include "engine/time/clock.h"
 #include "engine/time/time.h"
 #include "game/battle/first_flight.h"
+#include "game/data/game_mode.h"
+#include "game/data/stage_datas.h"
+#include "game/framework/board_manager.h"
 #include "game/ui/button_events.h"
 
 namespace orbitfall {
@@ -126,6 +129,8 @@ static long MemoryMegabytes() {
 static Json StateOf() {
     Json state;
     state["scene"] = Scenes::Name();
+    state["board"] = BoardManager::NameOf(BoardManager::currentBoard);
+    for (BoardID id : BoardManager::BoardsOpened()) state["boards"].push_back(BoardManager::NameOf(id));
     state["frame"] = Time::Frame();
     state["time"] = std::round(Time::Now() * 1000) / 1000;
     state["timeScale"] = Time::Scale();
@@ -136,6 +141,13 @@ static Json StateOf() {
         state["kills"] = flight->kills;
         state["coins"] = flight->coins;
     }
+    constexpr const char* modes[] = {"Normal", "FightBoss", "Challange", "Survival", "TryPlayer", "Arena", "PVP"};
+    state["playMode"] = modes[int(GameMode::playMode)];
+    state["stage"] = Stage_Datas::StageCurrent;
+    state["difficulty"] = Stage_Datas::ModeCurrent;
+    state["savedCoins"] = int(GameDatas::Coins);
+    state["gems"] = int(GameDatas::Gems);
+    state["energy"] = int(GameDatas::Energy);
     const Vec2 field{14, 24};
     state["enemies"] = Contacts::InBox({0, 0}, field, 0, MaskOf(EnemyLayer)).Count();
     state["bullets"] = Contacts::InBox({0, 0}, field, 0, MaskOf(PlayerBulletLayer, EnemyBulletLayer)).Count();

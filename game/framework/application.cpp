@@ -8,6 +8,7 @@
 #include "engine/draw/label.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/sprite.h"
+#include "engine/draw/text_tags.h"
 #include "engine/scene/pass.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/templates.h"
@@ -17,15 +18,26 @@
 #include "engine/time/frames.h"
 #include "engine/time/random.h"
 #include "game/battle/first_flight.h"
+#include "game/data/game_datas.h"
+#include "game/framework/menu_manager.h"
 #include "game/framework/scenes_manager.h"
+#include "game/home/home_loader.h"
 #include "game/ui/camera_scaler.h"
+#include "game/ui/language_manager.h"
 
 namespace orbitfall {
 
 static bool isApplicationHeadless = false;
 static Pref<std::string> headlessClock{"HeadlessClock"};  // so that a later run goes on where this one ended
 
-void Application::RegisterAll() { FirstFlight::Register(); }
+void Application::RegisterAll() {
+    AddMenuScene();
+    AddHomeScenes();
+    FirstFlight::Register();
+    TextIcons::Set(0, "icon_coin");
+    TextIcons::Set(1, "icon_gem");
+    TextIcons::Set(2, "icon_energy");
+}
 
 std::string Application::Start(const StartOptions& options) {
     Pictures::Open(options.assets + "/Pictures");
@@ -47,9 +59,14 @@ std::string Application::Start(const StartOptions& options) {
         Random::Seed(uint64_t(Clock::Utc()));
     }
     Sound::Open(options.assets + "/Audio", !options.isHeadless && !options.isSilent);
+    LanguageManager::Open(options.assets + "/Texts");
+    if (Language chosen; LanguageManager::Find(options.language, chosen)) LanguageManager::SetLanguage(chosen);
+    else if (!options.language.empty()) return "There is no language " + options.language + ".";
+    Device::renderScale = GameDatas::percentGraphics[GameDatas::GraphicsLevel];
     RegisterAll();
     Frames::Restart();
-    ScenesManager::LoadScene(ScenesManager::Game);
+    Menu_Manager::ForgetProcess();
+    ScenesManager::LoadScene(ScenesManager::Menu);
     Frames::Run();
     return {};
 }

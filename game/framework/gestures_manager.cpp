@@ -4,13 +4,35 @@
 #include <limits>
 
 #include "engine/contact/contacts.h"
+#include "engine/draw/sprite.h"
 #include "game/framework/events.h"
 
 namespace orbitfall {
 
 Node* GesturesManager::GetCol2D(Vec2 pixel) const {
-    const Shape* shape = camera ? Contacts::At(camera->ToWorld(pixel), uiLayer).First() : nullptr;
-    return shape ? &shape->node : nullptr;
+    return camera ? Frontmost(camera->ToWorld(pixel), uiLayer) : nullptr;
+}
+
+static bool IsClippedAway(const Node& node, Vec2 place) {
+    for (const Node* above = node.Parent(); above; above = above->Parent())
+        if (const ClipArea* clip = above->Get<ClipArea>(); clip && clip->IsOn() && clip->Area().Holds(place) == clip->isOutside) return true;
+    return false;
+}
+
+Node* GesturesManager::Frontmost(Vec2 place, unsigned layers) {
+    for (Shape& shape : Contacts::At(place, layers))
+        if (!IsClippedAway(shape.node, place)) return &shape.node;
+    return nullptr;
+}
+
+void GesturesManager::LetGo(const Node& view) {
+    const auto slideOff = [&](const Ref<Node>& held) {
+        IButton* button = held && held->IsUnder(view) ? held->Get<IButton>() : nullptr;
+        if (button) button->OnButton(nullptr, {});
+    };
+    slideOff(oldButton);
+    const auto fingers = fingerLookups;  // a button may do anything
+    for (const auto& [finger, held] : fingers) slideOff(held);
 }
 
 Vec3 GesturesManager::WorldPoint(Vec2 pixel, const Ref<Camera>& through) const {

@@ -31,6 +31,10 @@ public:
     unsigned uiLayer = MaskOf(InterfaceLayer);
 
     Node* GetCol2D(Vec2 pixel) const;
+    // The frontmost thing at a place in the world, apart from what a list hides there.
+    static Node* Frontmost(Vec2 place, unsigned layers = MaskOf(InterfaceLayer));
+    // A view that begins to move takes the finger from the buttons on it.
+    void LetGo(const Node& view);
 
     void Frame() override;
 

@@ -2,13 +2,20 @@
 
 #include <algorithm>
 
+#include "game/ui/language_text.h"
+
 namespace orbitfall {
 
 Node& Holder(Node& under, At at) { return under.AddChild({}, at); }
 
 Sprite& Picture(Node& under, std::string_view picture, At at, Vec2 size) { return under.AddChild(picture, at).Add<Sprite>(picture, size); }
 
-Label& Text(Node& under, std::string_view text, At at, float size) { return under.AddChild("text", at).Add<Label>(text, size); }
+Label& Text(Node& under, std::string_view text, At at, float size) {
+    Node& node = under.AddChild("text", at);
+    Label& label = node.Add<Label>(text, size);
+    if (text.starts_with("txt_")) node.Add<LanguageText>(text);
+    return label;
+}
 
 ButtonEvents& Button(Node& under, std::string_view picture, At at, Vec2 size) {
     Node& node = under.AddChild(picture, at);

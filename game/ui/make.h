@@ -9,6 +9,7 @@ namespace orbitfall {
 
 Node& Holder(Node& under, At at = {});
 Sprite& Picture(Node& under, std::string_view picture, At at, Vec2 size = {});
+// A key such as "txt_play" is shown in the player's language, and changes with it.
 Label& Text(Node& under, std::string_view text, At at, float size = 0.38f);
 
 // A touchable picture; its handler is a function of the nearest component of that kind above it.

@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/device/device.h"
 #include "engine/scene/component.h"
 #include "engine/scene/scenes.h"
 #include "engine/time/frames.h"
@@ -12,7 +13,7 @@ namespace orbitfall {
 
 class World : public testing::Test {
 protected:
-    World() : root((Frames::Restart(), Scenes::Root())) {}
+    World() : root((Frames::Restart(), Scenes::Root())) { Device::SetScreen({1080, 1920}); }
     ~World() override { Frames::Restart(); }
 
     void Run(int frames = 1) {

@@ -1,30 +1,13 @@
-#include <gtest/gtest.h>
-
-#include <nlohmann/json.hpp>
-
 #include "engine/device/device.h"
 #include "engine/device/window.h"
 #include "engine/scene/scenes.h"
-#include "game/driver/driver.h"
+#include "tests/game/game.h"
 
 extern "C" size_t __sanitizer_get_current_allocated_bytes();
 
 namespace orbitfall {
 
-struct FlightTest : testing::Test {
-    static StartOptions Options(uint64_t seed = 1, Vec2 size = {540, 960}) {
-        StartOptions options;
-        options.assets = ORBITFALL_ASSETS;
-        options.isHeadless = true;
-        options.size = size;
-        options.seed = seed;
-        return options;
-    }
-    static nlohmann::json Ask(Driver& driver, const std::string& command) {
-        const Driver::Reply reply = driver.Do(command);
-        EXPECT_TRUE(reply.isDone) << reply.json;
-        return nlohmann::json::parse(reply.json);
-    }
+struct FlightTest : GameTest {
     static int CountNodes(const Node& node) {
         int count = 1;
         for (int i = 0; i < node.ChildCount(); ++i) count += CountNodes(node.Child(i));
@@ -34,6 +17,7 @@ struct FlightTest : testing::Test {
 
 TEST_F(FlightTest, ThePilotFliesForLongAndNothingPilesUp) {
     Driver driver(Options());
+    Reach(driver, "Game");
     Ask(driver, "pilot on");
     Ask(driver, "frames 10000");
     const int nodes = CountNodes(Scenes::Root());
@@ -49,6 +33,7 @@ TEST_F(FlightTest, TheSameSeedAndTouchesGiveTheSameRun) {
     std::string runs[3];
     for (int run = 0; run < 3; ++run) {
         Driver driver(Options(run == 2 ? 8 : 7));
+        Reach(driver, "Game");
         driver.Do("pilot on");
         driver.Do("frames 3000");
         driver.Do("touch2 540 200");
@@ -63,6 +48,7 @@ TEST_F(FlightTest, TheSameSeedAndTouchesGiveTheSameRun) {
 
 TEST_F(FlightTest, PausesByButtonBackKeyAndLostFocus) {
     Driver driver(Options());
+    Reach(driver, "Game");
     for (const char* pause : {"press btn_pause", "back"}) {
         Ask(driver, pause);
         Ask(driver, "until battle=Paused 1");
@@ -83,6 +69,7 @@ TEST_F(FlightTest, PausesByButtonBackKeyAndLostFocus) {
 TEST_F(FlightTest, FitsScreensOfAllShapes) {
     for (const Vec2 size : {Vec2{540, 1260}, Vec2{768, 1024}, Vec2{540, 960}}) {
         Driver driver(Options(1, size));
+        Reach(driver, "Game");
         Ask(driver, "press btn_pause");
         Ask(driver, "frames 30");
         for (const auto& text : Ask(driver, "texts")) EXPECT_FALSE(text.contains("overflow")) << size.x << " " << text;
@@ -91,6 +78,7 @@ TEST_F(FlightTest, FitsScreensOfAllShapes) {
 
 TEST_F(FlightTest, WrongCommandsSayWhatIsWrong) {
     Driver driver(Options());
+    Reach(driver, "Game");
     for (const char* command : {"dance", "frames", "frames -3", "until x=1 0.1", "until x 1", "press nothing", "touch 1", "get NoSuchKey", "shot /no/such/folder/a.png"})
         EXPECT_FALSE(driver.Do(command).isDone) << command;
     Ask(driver, "set Gems 12");

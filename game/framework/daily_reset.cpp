@@ -1,0 +1,50 @@
+#include "game/framework/daily_reset.h"
+
+#include "engine/store/store.h"
+#include "game/data/game_datas.h"
+#include "game/framework/menu_manager.h"
+#include "game/framework/my_library.h"
+
+namespace orbitfall {
+
+static constexpr SavedAmount dailyLogInCount{"LogInDailyCount", 0, -1, true};
+
+static constexpr DailyReset::Entry dailyEntries[] = {
+    {"FirstOpenGameCount", [] { Menu_Manager::SetFirstOpenGameCount(Menu_Manager::FirstOpenGameCount() + 1); }},
+    {"Board_GiftLogin.LogInCount", [] { dailyLogInCount += 1; }},
+    {"GameDatas.IsCollectPremiumDailyGift", [] { GameDatas::SetIsCollectPremiumDailyGift(false); }},
+    {"Board_GiftLogin.FisrtInit", nullptr},
+    {"Board_GiftLogin.IsNewDayLogIn", nullptr},
+    {"Board_Vip.ResetVipFree", nullptr},
+    {"Board_Quest.ResetDailyQuest", nullptr},
+    {"Player_Saved_Datas.CheckOffer", nullptr},
+    {"Board_Challange.Renew", nullptr},
+    {"Map_Get_Datas.DailyReset", nullptr},
+    {"Board_Endgame.xCoinRewardedVideoCount", nullptr},
+    {"Popup_WatchVideos.ResetDaily", nullptr},
+    {"Popup_WatchVideosOld.ResetDaily", nullptr},
+    {"Board_Reborn.ResetStocks", nullptr},
+    {"Board_BattlePass.DailyShowPromoIAP", nullptr},
+    {"Board_ShopGems.DailyReset", nullptr},
+    {"Board_Maps.FreeDaily", [] { Store::Set("InrerestFreeDaily", 1); }},
+    {"Board_BattlePassPro.CheckDailyReset", nullptr},
+    {"Board_WinnerBenefits.DailyReset", nullptr},
+    {"Board_GiftLogin.ShowDailyCount", nullptr},
+    {"TrialManager.Reset", nullptr},
+    {"Popup_Profile.CountDailyReport", nullptr},
+    {"Shop_Gifts.CheckResetVideos", nullptr},
+    {"Board_BigShop.ResetDaily", nullptr},
+    {"Board_Ranks.AutoOpen", nullptr},
+    {"Shop_Gifts.SetDontShowToDay", nullptr},
+};
+
+std::span<const DailyReset::Entry> DailyReset::All() { return dailyEntries; }
+
+bool DailyReset::RunIfNewDay() {
+    if (!MyLibrary::IsNewDayLocalTime("LogInDays")) return false;
+    for (const Entry& entry : dailyEntries)
+        if (entry.run) entry.run();
+    return true;
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,52 @@
+// The launch scene: counts the start, begins a new day, sends a new player into the first battles and everyone else home.
+#pragma once
+
+#include <string>
+
+#include "engine/draw/label.h"
+#include "engine/draw/sprite.h"
+#include "game/online/database.h"
+
+namespace orbitfall {
+
+void AddMenuScene();
+
+class Menu_Manager : public Component {
+public:
+    Own<Node> parentProgress;  // the loading panel
+    Own<Sprite> progress;
+    Own<Label> textProgress, textStatus, textVersion;
+    Own<Node> coverBottom;
+
+    static int OpenGameCount();       // how often the application was opened
+    static void SetOpenGameCount(int count);
+    static int FirstOpenGameCount();  // on how many days
+    static void SetFirstOpenGameCount(int count);
+    static std::string InstallVersion();
+    static int CountCheckUpdate();    // how often it looked for updates
+
+    void Created() override;
+    void Started() override;
+
+    static void ForgetProcess();      // as after a restart
+
+private:
+    static void StampInstall();
+    bool IsNewPlayer();               // and which battle is the next lesson
+    void AdvanceTutorial();
+    Routine WaitLoading();
+    void CheckUpdates() { Start(CheckingForUpdates()); }
+    Routine CheckingForUpdates();
+    void GetGameConfig();
+    void OnGameConfig(DatabaseReply reply);
+    void CheckPopup();
+    bool ShowUpdate(bool isForced);   // false: there is no such popup
+    void LoadHome() { Start(LoadHomeObjects()); }
+    Routine LoadHomeObjects();
+    void OnPressedButtonStart();
+    void ShowProgress(float share);
+
+    bool isWaiting = false, isRunning = false, isLoading = false;
+};
+
+}  // namespace orbitfall

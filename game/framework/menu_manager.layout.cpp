@@ -1,0 +1,39 @@
+#include "game/framework/menu_manager.h"
+#include "game/framework/scene_base.h"
+#include "game/framework/scenes_manager.h"
+#include "game/home/fade_screen.h"
+#include "game/home/title.h"
+#include "game/ui/make.h"
+
+namespace orbitfall {
+
+static void BuildMenu(Node& scene) {
+    BuildSceneBase(scene);
+    scene.MakeHidden(BuildFadeScreen).Show();
+    Node& screen = Holder(scene);
+    screen.layer = InterfaceLayer;
+    BuildVista(screen);
+    BuildTitle(screen, {0, 7.1, 2});
+    BuildBigShip(screen, "ship_bastion_2", {2.16, 3.2, 6}, 2.2f, {0.41f, -0.62f});
+    BuildBigShip(screen, "ship_kestrel_1", {-1.78, 1.6, 5}, 2.85f, {0.125f, -0.63f});
+
+    Menu_Manager& menu = screen.Add<Menu_Manager>();
+    Node& panel = Holder(screen, {0, -7.2});
+    menu.parentProgress = panel;
+    Picture(panel, "ui_bar", {0, 0}, {9.3, 0.5});
+    menu.progress = Picture(panel, "ui_fill_gold", {-4.5, 0, -0.1}, {9, 0.2});
+    menu.progress->anchor = {0, 0.5f};
+    menu.textStatus = Text(panel, "", {-4.5, 0.62, -0.1}, 0.36f);
+    menu.textStatus->side = Label::Side::Left;
+    menu.textProgress = Text(panel, "0%", {4.5, 0.62, -0.1}, 0.36f);
+    menu.textProgress->side = Label::Side::Right;
+
+    Node& cover = Holder(screen, {0, -8.7});
+    menu.coverBottom = cover;
+    menu.textVersion = Text(screen, "", {0, -9.1}, 0.28f);
+    menu.textVersion->look.tint = Colour(0xaab6eau);
+}
+
+void AddMenuScene() { Scenes::Register(ScenesManager::Menu, "Menu", BuildMenu); }
+
+}  // namespace orbitfall

@@ -1,0 +1,49 @@
+#include "engine/scene/templates.h"
+#include "game/framework/scene_base.h"
+#include "game/home/fade_screen.h"
+#include "game/home/home_loader.h"
+#include "game/home/title.h"
+#include "game/ui/make.h"
+
+namespace orbitfall {
+
+// Stands where the home board will be.
+class PlainHome : public Board {
+public:
+    void OpenBoard() override { node.Show(); }
+    void CloseBoard() override { node.Hide(); }
+    void Escape() override {}
+    void OnPressedButtonPlay() { FadeScreen::ToScene(ScenesManager::Game); }
+};
+
+static void BuildPlainHome(Node& node) {
+    node.Add<PlainHome>();
+    BuildVista(node);
+    BuildTitle(node, {0, 7.1, 2});
+    BuildBigShip(node, "ship_bastion_2", {2.16, 3.2, 6}, 2.2f, {0.41f, -0.62f});
+    BuildBigShip(node, "ship_kestrel_1", {-1.78, 1.6, 5}, 2.85f, {0.125f, -0.63f});
+    ButtonEvents& play = Button(node, "ui_button_gold", {0, -5.2}, {4.8, 2}, &PlainHome::OnPressedButtonPlay);
+    play.node.name = "btn_play";
+    Text(play.node, "txt_play", {0, 0.05, -0.1}, 0.9f).isLeaning = true;
+    Text(node, "Home", {0, -8.8}, 0.3f).look.tint = Colour(0xaab6eau);
+}
+
+static void BuildHome(Node& scene) {
+    BuildSceneBase(scene);
+    scene.Add<Home_Loader>();
+}
+
+static void BuildEndgame(Node& scene) {
+    BuildSceneBase(scene);
+    Node& screen = Holder(scene);
+    screen.layer = InterfaceLayer;
+    Text(screen, "Endgame", {0, 0}, 1);
+}
+
+void AddHomeScenes() {
+    Scenes::Register(ScenesManager::Home, "Home", BuildHome);
+    Scenes::Register(ScenesManager::Endgame, "Endgame", BuildEndgame);
+    Templates::Add("Boards/Board_Home", BuildPlainHome);
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,84 @@
+#include "game/home/title.h"
+
+#include <cmath>
+
+#include "engine/draw/camera.h"
+#include "engine/draw/line.h"
+#include "engine/draw/particles.h"
+#include "engine/time/time.h"
+#include "game/ui/camera_scaler.h"
+#include "game/ui/make.h"
+
+namespace orbitfall {
+
+static void AddOrbitArc(Node& under, float from, float to, float depth) {
+    for (const bool isRim : {true, false}) {
+        Line& arc = under.AddChild("orbit", {0, 0, depth - (isRim ? 0 : 0.01f)}).Add<Line>("white", isRim ? 0.16f : 0.06f);
+        arc.isInWorld = false;
+        arc.look.tint = isRim ? Ink : Gold;
+        for (float angle = from; angle <= to + 0.1f; angle += 5) arc.points.push_back(Vec2{3.72f * std::cos(Radians(angle)), 0.66f * std::sin(Radians(angle))});
+    }
+}
+
+void BuildTitle(Node& under, At at) {
+    Node& title = Holder(under, at);
+    Node& orbit = Holder(title);
+    orbit.SetLocalAngle(9);
+    AddOrbitArc(orbit, 0, 360, 0.1f);
+    Label& name = Text(title, "ORBITFALL", {0, 0}, 1.12f);
+    name.isLeaning = true;
+    name.foot = Colour(0xffc94au);
+    AddOrbitArc(orbit, 180, 250, -0.1f);
+    Picture(title, "ship_kestrel_1", {3.32, 0.8, -0.2}, {0.55, 0.62}).node.SetLocalAngle(-64);
+}
+
+// The low sun's light, in widening beams.
+class TitleRays : public Component {
+public:
+    void Paint(Painter& painter) override {
+        const PackedPicture& white = Pictures::Get("white");
+        Look look;
+        look.tint = Colour(0xffd9a0u, 0.07f);
+        look.isLight = true;
+        const Vec2 sun = node.Position();
+        for (int i = -4; i <= 4; ++i) {
+            const float angle = Radians(90.f + 17.f * float(i) + 2 * std::sin(float(Time::Real()) * 0.1f));
+            strip.knots = {{sun, 0}, {sun + Vec2{std::cos(angle), std::sin(angle)} * 15.f, 1.7f}};
+            strip.Paint(painter, white, look);
+        }
+    }
+
+private:
+    Strip strip;
+};
+
+void BuildVista(Node& under) {
+    const float wide = std::max(1.f, CameraScaler::Size() * Camera::Aspect() / 5.4f);
+    const Vec2 size = {10.8f * wide, std::max(2 * CameraScaler::Size(), 19.2f * wide)};
+    Picture(under, "world_vista", {0, 0, 30}, size).anchor = {0.5f, 0.5f};
+    under.AddChild("rays", {0.2, -1.2, 29}).Add<TitleRays>();
+    Spray dust{.picture = "fx_glow", .rate = 5, .life = {4, 7}, .speed = {0.1f, 0.5f}, .size = {0.05f, 0.14f}, .angle = 90, .spread = 40, .radius = 9};
+    dust.colour = {White.Faded(0), White.Faded(0.6f), White.Faded(0)};
+    dust.isLight = true;
+    under.AddChild("dust", {0, -2, 28}).Add<Particles>(dust).isRealTime = true;
+}
+
+void BuildBigShip(Node& under, std::string_view ship, At at, float scale, Vec2 nozzle) {
+    Node& node = Holder(under, at);
+    node.SetLocalScale(scale);
+    Sprite& glow = Picture(node, "fx_glow", {0, 0, 0.2}, {3.6, 3.6});
+    glow.look.tint = Colour(0x2fe0ffu, 0.5f);
+    glow.look.isLight = true;
+    for (const float side : {-1.f, 1.f}) {
+        Sprite& flame = Picture(node, "fx_flame", {side * nozzle.x, nozzle.y, 0.1});
+        flame.node.SetLocalScale(0.78f);
+        flame.look.isLight = true;
+        Spray spray{.picture = "fx_glow", .rate = 24, .life = {0.25f, 0.4f}, .speed = {1.6f, 2.4f}, .size = {0.1f, 0.2f}, .angle = -90, .spread = 8};
+        spray.colour = {Colour(0x8ff4ffu, 0.7f), Colour(0x2fe0ffu, 0)};
+        spray.isLight = spray.staysWithNode = true;
+        flame.node.AddChild("sparks", {0, -0.1}).Add<Particles>(spray).isRealTime = true;
+    }
+    Picture(node, std::string(ship) + "_big", {0, 0});
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,50 @@
+// Every text that a player sees comes from here, in the language that the player chose:
+//   LanguageManager::GetText("txt_notenoughgems")
+//   Format(LanguageManager::GetText("txt_mission_1"), 40, 12)
+#pragma once
+
+#include <initializer_list>
+#include <string>
+#include <string_view>
+
+#include "engine/scene/signal.h"
+
+namespace orbitfall {
+
+// The numbers are saved.
+enum class Language {
+    English, Vietnamese, Russian, Spanish, French, Portuguese, Arabic, Indonesian, Thai, Romanian,
+    Italian, Japanese, German, Czech, Dutch, SerboCroatian, Korean, Turkish, ChineseSimplified,
+};
+
+class LanguageManager {
+public:
+    static constexpr Language defaultLanguage = Language::English;
+    static constexpr int Count = 19;
+
+    static Language language();                  // the chosen one, else the device's
+    static void SetLanguage(Language language);  // also saves it, and tells every text
+    static inline Signal<> onChangeLanguage;
+
+    // In the current language, else in English, else the key itself.
+    static std::string GetText(std::string_view key, bool defaultLang = false);
+
+    static std::string_view NameOf(Language language);                  // "ChineseSimplified"
+    static bool Find(std::string_view name, Language& language);
+    static void Open(const std::string& newFolder);                     // with a table for each language
+};
+
+// Fills {0}, {1} and so on; a placeholder without a value stays.
+class TextValue {
+public:
+    TextValue(int number) : text(std::to_string(number)) {}
+    TextValue(std::string_view text) : text(text) {}
+    TextValue(const std::string& text) : text(text) {}
+    TextValue(const char* text) : text(text) {}
+    std::string text;
+};
+std::string FillIn(std::string_view text, std::initializer_list<TextValue> values);
+template <class... A>
+std::string Format(std::string_view text, const A&... values) { return FillIn(text, {TextValue(values)...}); }
+
+}  // namespace orbitfall

@@ -1,0 +1,155 @@
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <regex>
+#include <set>
+
+#include "engine/store/store.h"
+#include "game/framework/daily_reset.h"
+#include "game/framework/menu_manager.h"
+#include "game/home/board_home.h"
+#include "game/online/game_config.h"
+#include "game/ui/language_text.h"
+#include "tests/engine/world.h"
+#include "tests/game/game.h"
+
+namespace orbitfall {
+
+class StartTest : public GameTest {
+protected:
+    StartTest() { std::filesystem::remove_all(folder); }
+    ~StartTest() override { std::filesystem::remove_all(folder), GameConfig::isEmpty = true; }
+    StartOptions Saved() const {
+        StartOptions options = Options();
+        options.data = folder;
+        return options;
+    }
+    const std::string folder = testing::TempDir() + "orbitfall-start";
+};
+
+TEST_F(StartTest, ANewPlayerFliesAtOnceAndOthersComeHome) {
+    {
+        Driver driver(Saved());
+        EXPECT_EQ(Ask(driver, "state")["scene"], "Menu");
+        Reach(driver, "Game");
+        EXPECT_EQ(Menu_Manager::OpenGameCount(), 1);
+        EXPECT_EQ(Menu_Manager::FirstOpenGameCount(), 1);
+        EXPECT_TRUE(Menu_Manager::InstallVersion().starts_with("a-1.0.0-Build-302-Time-"));
+        EXPECT_TRUE(Board_Home::IsNewUser());
+        driver.Do("set TUTORIAL 2");
+        driver.Do("set StageTarget 0");
+    }
+    {
+        Driver driver(Saved());
+        Reach(driver, "Game");
+        EXPECT_EQ(Ask(driver, "state")["stage"], 2) << "the third lesson";
+        EXPECT_EQ(Menu_Manager::FirstOpenGameCount(), 1) << "still the same day";
+        driver.Do("set TUTORIAL 6");
+        driver.Do("later 90000");
+    }
+    Driver driver(Saved());
+    Reach(driver, "Home");
+    EXPECT_EQ(Ask(driver, "state")["board"], "BoardHome");
+    EXPECT_EQ(Menu_Manager::OpenGameCount(), 3);
+    EXPECT_EQ(Menu_Manager::FirstOpenGameCount(), 2);
+    Ask(driver, "later 90000");
+    Ask(driver, "frames 70");
+    EXPECT_EQ(Menu_Manager::FirstOpenGameCount(), 3) << "the new day came while home was open";
+    Ask(driver, "press btn_play");
+    Reach(driver, "Game");
+}
+
+TEST_F(StartTest, RemoteConfigurationsAreReadWithCare) {
+    struct Row {
+        const char* list;
+        bool hasOurs;
+    };
+    for (const Row row : {Row{"", false}, {"-1", true}, {"301,302", true}, {"301, 302", true}, {"3021,30", false}, {"soon,302", true}, {",,", false}})
+        EXPECT_EQ(GameConfig::HasVersion(row.list), row.hasOurs) << row.list;
+    ConfigStruct config;
+    for (const char* bad : {"", "null", "[1]", "{\"LastestVersionCode\":"}) EXPECT_FALSE(config.Read(bad)) << bad;
+    EXPECT_TRUE(config.Read(R"({"LastestVersionCode": 400, "AllVersionsAreRequiredToUpdate": 7})"));
+    EXPECT_EQ(config.LastestVersionCode, 400);
+    EXPECT_EQ(config.AllVersionsAreRequiredToUpdate, "");
+}
+
+// --- languages
+
+struct LanguageTest : World {
+    LanguageTest() {
+        Store::Open("");
+        LanguageManager::Open(std::string(ORBITFALL_ASSETS) + "/Texts");
+    }
+    ~LanguageTest() override {
+        Device::language = "en";
+        LanguageManager::SetLanguage(Language::English);
+        Store::Close();
+    }
+};
+
+TEST_F(LanguageTest, TheFirstLanguageIsTheDevices) {
+    struct Row {
+        const char* device;
+        Language language;
+    };
+    using enum Language;
+    for (const Row row : {Row{"zh-Hans", ChineseSimplified}, {"zh-Hans-SG", ChineseSimplified}, {"zh-Hant", English}, {"zh", English}, {"hu", English}, {"pt-BR", Portuguese}, {"hr", SerboCroatian}, {"", English}}) {
+        Store::DeleteAll();
+        Device::language = row.device;
+        EXPECT_EQ(LanguageManager::language(), row.language) << row.device;
+    }
+    Store::Set("Language", 99);
+    EXPECT_EQ(LanguageManager::language(), English);
+}
+
+TEST_F(LanguageTest, TextsFollowTheLanguage) {
+    LanguageManager::SetLanguage(Language::German);
+    Label& label = root.AddChild().Add<Label>("", 0.4f);
+    LanguageText& text = label.node.Add<LanguageText>("txt_sceneloading");
+    const std::string german = label.Text();
+    EXPECT_NE(german, LanguageManager::GetText("txt_sceneloading", true));
+    LanguageManager::SetLanguage(Language::English);
+    EXPECT_EQ(label.Text(), "Loading");
+    text.SetKey("Opps!");
+    EXPECT_EQ(label.Text(), "Opps!") << "no table has it";
+    label.node.Destroy();
+    LanguageManager::SetLanguage(Language::German);
+    EXPECT_EQ(LanguageManager::GetText("txt_sceneloading"), german);
+}
+
+static std::map<std::string, std::string> TextsOf(Language language) {
+    std::map<std::string, std::string> texts;
+    std::ifstream lines(std::string(ORBITFALL_ASSETS) + "/Texts/" + std::string(LanguageManager::NameOf(language)) + ".txt");
+    for (std::string line; std::getline(lines, line);)
+        if (const size_t sign = line.find(" = "); line[0] != '#' && sign != line.npos) EXPECT_TRUE(texts.emplace(line.substr(0, sign), line.substr(sign + 3)).second) << line;
+    return texts;
+}
+
+static std::multiset<std::string> Placeholders(const std::string& text) {
+    static const std::regex mark(R"(\{\d+\}|<[^>]*>)");
+    return {std::sregex_token_iterator(text.begin(), text.end(), mark), {}};
+}
+
+TEST_F(LanguageTest, AllLanguagesHaveTheSameKeysAndPlaceholders) {
+    const auto english = TextsOf(Language::English);
+    EXPECT_GT(english.size(), 40u);
+    for (int i = 1; i < LanguageManager::Count; ++i) {
+        const auto texts = TextsOf(Language(i));
+        for (const auto& [key, text] : english) {
+            const auto found = texts.find(key);
+            ASSERT_TRUE(found != texts.end() && !found->second.empty()) << LanguageManager::NameOf(Language(i)) << " lacks " << key;
+            EXPECT_EQ(Placeholders(found->second), Placeholders(text)) << LanguageManager::NameOf(Language(i)) << " " << key;
+        }
+        EXPECT_EQ(texts.size(), english.size()) << LanguageManager::NameOf(Language(i));
+    }
+}
+
+TEST_F(LanguageTest, ValuesFillPlaceholders) {
+    struct Row {
+        const char *text, *filled;
+    };
+    for (const Row row : {Row{"{0} of {1}", "3 of ten"}, {"{1}{1}{0}", "tenten3"}, {"{2} {x} {} {", "{2} {x} {} {"}, {"{0", "{0"}, {"{99999999999}", "{99999999999}"}})
+        EXPECT_EQ(Format(row.text, 3, "ten"), row.filled);
+}
+
+}  // namespace orbitfall
