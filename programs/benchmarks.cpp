@@ -12,9 +12,13 @@
 #include "engine/time/frames.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/data/game_datas.h"
+#include "game/data/stage_datas.h"
+#include "game/data/stage_get_datas.h"
 #include "game/driver/driver.h"
 #include "game/framework/layers.h"
 #include "game/framework/scenes_manager.h"
+#include "game/meta/devices/device.h"
 
 using namespace orbitfall;
 
@@ -58,6 +62,19 @@ static double MillisecondsOfAFrame(int bullets) {
     return Seconds([] { for (int i = 0; i < 200; ++i) Frames::Run(); }) * 1000 / 200;
 }
 
+// What boards ask for within a frame, of a player who has everything.
+static void MeasureQuestions() {
+    const auto print = [](const char* what, const std::function<void()>& ask) {
+        ask();
+        Print(what, Seconds([&] { for (int i = 0; i < 100; ++i) ask(); }) * 1000 / 100, 0.1, "ms");
+    };
+    Stage_Datas::SetStarCheat(-1, -1, 5);
+    print("counting all stars", [] { GameDatas::GetStarCount(); });
+    while (Device_Saved_Data::GetAllDevices().size() < 500) Device_Saved_Data::AddDevice(gear::Device::OfRank(Random::Int(0, 5)), true);
+    print("a list of 500 devices", [] { Device_Saved_Data::GetListDevices(FilterType::NotUse); });
+    print("whom the missions of a stage count", [] { Stage_Get_Datas::GetCountEnemies(120); });
+}
+
 static void MeasureBuilds() {
     const std::string folder = "/tmp/orbitfall-benchmark", build = "CCACHE_DISABLE=1 tools/build " + folder + " play drive -DASSETS_DIR=" ORBITFALL_ASSETS " > /dev/null";
     const auto run = [](const std::string& command) { if (std::system(command.c_str())) std::puts("failed: it has to run in the project's folder"); };
@@ -88,6 +105,7 @@ int main(int count, char** words) {
         const std::string flown = driver.State();
         Print("a frame of the battle under the pilot", std::atof(flown.c_str() + flown.find("frameMilliseconds") + 19), 0.7, "ms");
     }
+    MeasureQuestions();
     Print("a frame with 1,000 bullets, 60 enemies, 300 effects", MillisecondsOfAFrame(1000), 0.7, "ms");
     Print("a frame with 20,000 bullets", MillisecondsOfAFrame(20000), 6, "ms");
 

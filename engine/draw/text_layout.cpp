@@ -28,14 +28,14 @@ public:
 
     TextLayout Fit() {
         TextLayout layout = Place(1);
-        if (!layout.isOverflowing || style.smallest <= 0 || style.smallest >= style.size) return layout;
+        if ((!layout.isOverflowing && !hasCutWord) || style.smallest <= 0 || style.smallest >= style.size) return layout;
         // In sixteenths, so that many labels share the sizes for which glyphs are drawn.
         const float least = style.smallest / style.size;
         const auto share = [least](int step) { return std::max(least, float(step) / 16); };
         int low = int(least * 16), high = 15;
         while (low < high) {
             const int middle = (low + high + 1) / 2;
-            if (Place(share(middle)).isOverflowing) high = middle - 1;
+            if (Place(share(middle)).isOverflowing || hasCutWord) high = middle - 1;
             else low = middle;
         }
         return Place(share(low));
@@ -152,7 +152,9 @@ private:
             if (width <= limit || i == start || u_isUWhiteSpace(letters[size_t(i)])) continue;
             int last = i;
             while (last > start && !Breaks()[size_t(last)]) --last;
-            return last > start ? last : i;  // a word longer than the line is cut
+            if (last > start) return last;
+            hasCutWord = true;  // it is longer than the line
+            return i;
         }
         return end;
     }
@@ -161,6 +163,7 @@ private:
     TextLayout Place(float share) {
         layout = {};
         height = lastSize = 0;
+        hasCutWord = false;
         const float limit = style.box.x > 0 ? style.box.x / share + 1e-3f : 1e9f;
         const int count = int(letters.size());
         for (int start = 0; start <= count;) {
@@ -234,6 +237,7 @@ private:
     std::vector<bool> breaks;
     TextLayout layout;
     float height = 0, lastSize = 0;
+    bool hasCutWord = false;
 };
 
 TextLayout TextLayout::Of(std::string_view text, const TextStyle& style) { return TextSetter(text, style).Fit(); }

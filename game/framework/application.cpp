@@ -22,8 +22,10 @@
 #include "game/framework/menu_manager.h"
 #include "game/framework/scenes_manager.h"
 #include "game/home/home_loader.h"
+#include "game/meta/devices/device.h"
 #include "game/ui/camera_scaler.h"
 #include "game/ui/language_manager.h"
+#include "game/ui/settings/board_setting.h"
 
 namespace orbitfall {
 
@@ -33,6 +35,7 @@ static Pref<std::string> headlessClock{"HeadlessClock"};  // so that a later run
 void Application::RegisterAll() {
     AddMenuScene();
     AddHomeScenes();
+    AddSettingsTemplates();
     FirstFlight::Register();
     TextIcons::Set(0, "icon_coin");
     TextIcons::Set(1, "icon_gem");
@@ -66,6 +69,7 @@ std::string Application::Start(const StartOptions& options) {
     RegisterAll();
     Frames::Restart();
     Menu_Manager::ForgetProcess();
+    Device_Saved_Data::ForgetProcess();
     ScenesManager::LoadScene(ScenesManager::Menu);
     Frames::Run();
     return {};

@@ -23,7 +23,7 @@ static constexpr BoardNames boardNames[] = {
     {"BoardReborn", "Board_Reborn"},
     {"BoardDevices", "Board_Devices"},
     {"BoardFusion", "Board_BlackBox"},
-    {"BoardSettings", "Board_Settings"},
+    {"BoardSettings", "Board_Setting"},
     {"BoardShopEnergy", "Board_ShopEnergy"},
     {"BoardCards", "Board_Cards"},
     {"BoardDropItems", "Board_Items"},

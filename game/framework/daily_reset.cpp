@@ -2,8 +2,10 @@
 
 #include "engine/store/store.h"
 #include "game/data/game_datas.h"
+#include "game/data/player_saved_datas.h"
 #include "game/framework/menu_manager.h"
 #include "game/framework/my_library.h"
+#include "game/meta/premium/ship_trial.h"
 
 namespace orbitfall {
 
@@ -17,7 +19,7 @@ static constexpr DailyReset::Entry dailyEntries[] = {
     {"Board_GiftLogin.IsNewDayLogIn", nullptr},
     {"Board_Vip.ResetVipFree", nullptr},
     {"Board_Quest.ResetDailyQuest", nullptr},
-    {"Player_Saved_Datas.CheckOffer", nullptr},
+    {"Player_Saved_Datas.CheckOffer", &Player_Saved_Datas::CheckOffer},
     {"Board_Challange.Renew", nullptr},
     {"Map_Get_Datas.DailyReset", nullptr},
     {"Board_Endgame.xCoinRewardedVideoCount", nullptr},
@@ -30,7 +32,7 @@ static constexpr DailyReset::Entry dailyEntries[] = {
     {"Board_BattlePassPro.CheckDailyReset", nullptr},
     {"Board_WinnerBenefits.DailyReset", nullptr},
     {"Board_GiftLogin.ShowDailyCount", nullptr},
-    {"TrialManager.Reset", nullptr},
+    {"TrialManager.Reset", &TrialManager::Reset},
     {"Popup_Profile.CountDailyReport", nullptr},
     {"Shop_Gifts.CheckResetVideos", nullptr},
     {"Board_BigShop.ResetDaily", nullptr},

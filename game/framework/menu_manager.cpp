@@ -6,6 +6,7 @@
 #include "engine/store/store.h"
 #include "engine/time/time.h"
 #include "game/battle/gp_tutorials.h"
+#include "game/data/drone_saved_datas.h"
 #include "game/data/stage_datas.h"
 #include "game/framework/board_manager.h"
 #include "game/framework/daily_reset.h"
@@ -20,9 +21,9 @@
 namespace orbitfall {
 
 // Once in a process: returning to this scene counts no start and looks for no update.
-static bool menuIsOpened = false, menuIsLoaded = false;
+static bool menuIsOpened = false, menuIsLoaded = false, menuHasTold = false;
 
-void Menu_Manager::ForgetProcess() { menuIsOpened = menuIsLoaded = false; }
+void Menu_Manager::ForgetProcess() { menuIsOpened = menuIsLoaded = menuHasTold = false; }
 
 int Menu_Manager::OpenGameCount() { return Store::Get("OPEN_GAME", 0); }
 void Menu_Manager::SetOpenGameCount(int count) { Store::Set("OPEN_GAME", count); }
@@ -65,11 +66,24 @@ void Menu_Manager::AdvanceTutorial() {
 bool Menu_Manager::IsNewPlayer() {
     const int step = GP_Tutorials::IndexTutorial();
     if (step < 0 || step > 2) return false;
+    if (step == 1 && Drone_Saved_Datas::GetDroneUsed(0) == 0) Drone_Saved_Datas::SetDroneUsed(0, 20001);
     if (step > 0) Stage_Datas::ModeCurrent = 0, Stage_Datas::StageCurrent = step;
     return true;
 }
 
 void Menu_Manager::Started() {
+    if (!TellOfTrouble()) Begin();
+}
+
+bool Menu_Manager::TellOfTrouble() {
+    const Store::Trouble trouble = Store::Problem();
+    if (trouble == Store::Trouble::None || std::exchange(menuHasTold, true)) return false;
+    const char* text = trouble == Store::Trouble::WasDamaged ? "txt_save_damaged" : "txt_save_failed";
+    notice->SetPopup(LanguageManager::GetText("txt_savedgame"), LanguageManager::GetText(text), {}, {*this, &Menu_Manager::Begin});
+    return true;
+}
+
+void Menu_Manager::Begin() {
     if (isWaiting) Start(WaitLoading());
     else if (FadeScreen::instance) FadeScreen::instance->FadeIn({*this, &Menu_Manager::CheckUpdates});
     else CheckUpdates();
@@ -126,7 +140,15 @@ void Menu_Manager::CheckPopup() {
     LoadHome();
 }
 
-bool Menu_Manager::ShowUpdate(bool) { return false; }
+bool Menu_Manager::ShowUpdate(bool isForced) {
+    Popup_Update* popup = popupUpdate.In(node);
+    if (!popup) return false;
+    popup->SetOnlyUpdate(isForced);
+    popup->animEventCallback = {*this, &Menu_Manager::LoadHome};
+    popup->node.Show();
+    parentProgress->Hide();
+    return true;
+}
 
 // --- on the way home
 

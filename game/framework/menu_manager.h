@@ -6,6 +6,8 @@
 #include "engine/draw/label.h"
 #include "engine/draw/sprite.h"
 #include "game/online/database.h"
+#include "game/ui/popup_notices.h"
+#include "game/ui/settings/popup_update.h"
 
 namespace orbitfall {
 
@@ -17,6 +19,7 @@ public:
     Own<Sprite> progress;
     Own<Label> textProgress, textStatus, textVersion;
     Own<Node> coverBottom;
+    Own<Popup_Notices> notice;
 
     static int OpenGameCount();       // how often the application was opened
     static void SetOpenGameCount(int count);
@@ -32,6 +35,8 @@ public:
 
 private:
     static void StampInstall();
+    void Begin();
+    bool TellOfTrouble();             // with the saved game; true while the player reads it
     bool IsNewPlayer();               // and which battle is the next lesson
     void AdvanceTutorial();
     Routine WaitLoading();
@@ -46,6 +51,7 @@ private:
     void OnPressedButtonStart();
     void ShowProgress(float share);
 
+    LazyPopup<Popup_Update> popupUpdate{"Boards/Popup_Common/Popup_Update"};
     bool isWaiting = false, isRunning = false, isLoading = false;
 };
 

@@ -32,6 +32,7 @@ static void BuildMenu(Node& scene) {
     menu.coverBottom = cover;
     menu.textVersion = Text(screen, "", {0, -9.1}, 0.28f);
     menu.textVersion->look.tint = Colour(0xaab6eau);
+    menu.notice = AddNotice(screen);
 }
 
 void AddMenuScene() { Scenes::Register(ScenesManager::Menu, "Menu", BuildMenu); }

@@ -3,6 +3,8 @@
 #include "game/home/fade_screen.h"
 #include "game/home/home_loader.h"
 #include "game/home/title.h"
+#include "game/framework/events.h"
+#include "game/meta/premium/ship_trial.h"
 #include "game/ui/make.h"
 
 namespace orbitfall {
@@ -14,23 +16,28 @@ public:
     void CloseBoard() override { node.Hide(); }
     void Escape() override {}
     void OnPressedButtonPlay() { FadeScreen::ToScene(ScenesManager::Game); }
+    void OnPressedButtonSettings() { Post<EventID::OpenBoard>({BoardID::BoardSettings, LoadBoardMode::Single}); }
 };
 
 static void BuildPlainHome(Node& node) {
     node.Add<PlainHome>();
     BuildVista(node);
-    BuildTitle(node, {0, 7.1, 2});
+    BuildTitle(node, {-0.4, 7.1, 2});
     BuildBigShip(node, "ship_bastion_2", {2.16, 3.2, 6}, 2.2f, {0.41f, -0.62f});
     BuildBigShip(node, "ship_kestrel_1", {-1.78, 1.6, 5}, 2.85f, {0.125f, -0.63f});
     ButtonEvents& play = Button(node, "ui_button_gold", {0, -5.2}, {4.8, 2}, &PlainHome::OnPressedButtonPlay);
     play.node.name = "btn_play";
     Text(play.node, "txt_play", {0, 0.05, -0.1}, 0.9f).isLeaning = true;
+    ButtonEvents& settings = Button(node, "ui_button_slate", {4.58, 7.4, 1}, {1.12, 1.08}, &PlainHome::OnPressedButtonSettings);
+    settings.node.name = "btn_settings";
+    Picture(settings.node, "icon_gear", {0, 0.05, -0.1}, {0.74, 0.74});
     Text(node, "Home", {0, -8.8}, 0.3f).look.tint = Colour(0xaab6eau);
 }
 
 static void BuildHome(Node& scene) {
     BuildSceneBase(scene);
     scene.Add<Home_Loader>();
+    scene.Add<TrialManager>();
 }
 
 static void BuildEndgame(Node& scene) {
@@ -41,8 +48,8 @@ static void BuildEndgame(Node& scene) {
 }
 
 void AddHomeScenes() {
-    Scenes::Register(ScenesManager::Home, "Home", BuildHome);
     Scenes::Register(ScenesManager::Endgame, "Endgame", BuildEndgame);
+    Scenes::Register(ScenesManager::Home, "Home", BuildHome);
     Templates::Add("Boards/Board_Home", BuildPlainHome);
 }
 

@@ -18,7 +18,10 @@ protected:
         ASSERT_EQ(Window::Open({540, 960}, true), "");
         ASSERT_TRUE(Painter::Open());
     }
-    PictureWorld() { camera = root.AddChild("camera", {0, 0, -100}).Add<Camera>(); }
+    PictureWorld() {
+        Device::SetScreen({540, 960});  // that of the window
+        camera = root.AddChild("camera", {0, 0, -100}).Add<Camera>();
+    }
 
     // Saved beside the tests when somebody wants to look: ORBITFALL_LOOK=folder
     void Draw(const char* name) {

@@ -137,6 +137,9 @@ TEST_F(TextTest, SitsInItsBox) {
     EXPECT_FALSE(label.IsOverflowing());
     EXPECT_LE(label.Bounds().Size().x, 2.41f);
     EXPECT_GT(label.Bounds().Size().x, 2) << "no smaller than it must be";
+    label.SetText("Unbreakable");
+    label.box = {2.4f, 2};
+    EXPECT_LT(label.Bounds().Size().y, 0.7f) << "a word shrinks rather than be cut";
     label.box = {0.5f, 0.1f};
     EXPECT_TRUE(label.IsOverflowing());
     label.smallest = 0;

@@ -1,0 +1,54 @@
+#include "game/data/grant.h"
+
+#include "game/data/drone_get_datas.h"
+#include "game/data/drone_saved_datas.h"
+#include "game/data/player_get_datas.h"
+#include "game/data/player_saved_datas.h"
+#include "game/data/price.h"
+#include "game/meta/devices/device.h"
+#include "game/meta/premium/board_vip.h"
+
+namespace orbitfall {
+
+static void GrantOne(Granted& granted, int kind, int amount, int id) {
+    if (kind >= 8 && kind <= 12) {
+        for (int i = 0; i < amount; ++i) {
+            gear::Device device = gear::Device::OfRank(kind - 8);
+            if (id) device.id = id;
+            Device_Saved_Data::AddDevice(device, true);
+            granted.items.push_back({kind, 1, device.id});
+        }
+        return Device_Saved_Data::Backup();
+    }
+    if (kind == 14) Drone_Saved_Datas::SetDroneCards(id, Drone_Saved_Datas::GetDroneCards(id) + amount);
+    else if (kind == 15) Player_Saved_Datas::SetPlayerCards(id, Player_Saved_Datas::GetPlayerCards(id) + amount);
+    else if (kind == 20) granted.vipLevel = Board_Vip::ReachVip(amount);
+    else Stock::Add(kind, amount);
+    granted.items.push_back({kind, amount, id});
+}
+
+static void GrantDrawn(Granted& granted, int kind, int amount) {
+    if (kind != 14 && kind != 15) return GrantOne(granted, kind, amount, 0);
+    for (const Cards& cards : kind == 14 ? Drone_Get_Datas::GetListCards(amount, 4, true) : Player_Get_Datas::GetListCards(amount, 4, true))
+        if (cards.number > 0) GrantOne(granted, kind, cards.number, cards.id);
+}
+
+Granted Grant(const Shop_Pack& pack) {
+    Granted granted;
+    for (int kind : Shop_Pack::GetListIndexRewards(pack)) GrantDrawn(granted, kind, Shop_Pack::GetValueByIndex(pack, kind));
+    return granted;
+}
+
+Granted Grant(int kind, int amount) {
+    Granted granted;
+    if (amount > 0) GrantDrawn(granted, kind, amount);
+    return granted;
+}
+
+Granted Grant(int kind, int amount, int id) {
+    Granted granted;
+    if (amount > 0) GrantOne(granted, kind, amount, id);
+    return granted;
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,18 @@
+// What the player has of each kind of reward, and the one way to pay. A price is a bundle too:
+//   if (!Pay({.Gems = 200})) return notice->NoGems({});
+#pragma once
+
+#include "game/data/shop_pack.h"
+
+namespace orbitfall {
+
+class Stock {
+public:
+    static int Count(int kind);           // devices, cards and loans are none
+    static void Add(int kind, int more);  // or less; tells whoever shows it
+};
+
+bool CanPay(const Shop_Pack& price);  // never one below 0: that marks what is not for sale
+bool Pay(const Shop_Pack& price);     // all of it or nothing
+
+}  // namespace orbitfall

@@ -1,0 +1,36 @@
+// The pictures of rewards, by the numbers that the rest of the game uses for them.
+#pragma once
+
+#include <array>
+#include <string>
+#include <string_view>
+
+#include "game/data/shop_pack.h"
+
+namespace orbitfall {
+
+struct DataShopPack {
+    static constexpr std::array<std::string_view, Shop_Pack::KindCount> allSpriteRewards{
+        "icon_coin", "icon_gem", "icon_booster_0", "icon_booster_1", "icon_booster_2", "icon_booster_3", "icon_overdrive", "icon_energy",
+        "icon_chest_c", "icon_chest_b", "icon_chest_a", "icon_chest_s", "icon_chest_ss",
+        "icon_drone_exp", "icon_drone_card", "icon_ship_card", "icon_key_0", "icon_key_1", "icon_key_2", "icon_wing_coin", "icon_vip",
+        "icon_time", "icon_medal_arena", "icon_medal_pvp", "icon_drone_trial", "icon_ship_trial", "icon_premium"};
+    static constexpr std::array<std::string_view, 5> allRankSprites{"ui_slot_c", "ui_slot_b", "ui_slot_a", "ui_slot_s", "ui_slot_ss"};
+
+    static std::string_view listSpritePlayers(int index);  // ship id - 10001
+    // By drone id - 20001.
+    static constexpr std::array<std::string_view, 12> listSpriteDrones{
+        "drone_spike", "drone_orbit", "drone_3", "drone_4", "drone_5", "drone_6",
+        "drone_7", "drone_8", "drone_9", "drone_10", "drone_11", "drone_12"};
+    static constexpr std::array<std::string_view, 8> listAvatars{
+        "ship_kestrel_1", "ship_bastion_2", "ship_manta_3", "ship_halo_4", "drone_spike", "drone_orbit", "enemy_hive_wasp", "enemy_rust_nipper"};
+    static constexpr std::string_view cardPlayerRandomSprite = "icon_ship_card", cardDroneRandomSprite = "icon_drone_card";
+    static constexpr std::string_view itemRandomSprite = "icon_gift";
+
+    // The frame behind a kind of reward.
+    static std::string_view GetBoxSpriteGeneral(int indexReward);
+    // By device id, such as 1011; empty if there is no such device.
+    static std::string allDeviceIcons(int id);
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,48 @@
+// The way from home to everything that is about the game itself.
+#pragma once
+
+#include "game/framework/board.h"
+#include "game/ui/popup.h"
+#include "game/ui/settings/popup_change_languages.h"
+#include "game/ui/settings/popup_community.h"
+#include "game/ui/settings/popup_general_settings.h"
+
+namespace orbitfall {
+
+class Board_Setting : public Board {
+public:
+    Own<Node> btnGiftCode, btnAbout, btnProfile;
+    Own<Node> parentButtons;      // two beside each other; the last one stands in the middle if it is alone
+    Own<Popup> popupCrossAds;     // our other games
+    Own<Popup_GeneralSettings> popupGeneral;
+    Own<Popup_ChangeLanguages> popupLanguages;
+    Own<Popup_Community> popupCommunity;
+    Ref<Node> popupRedeem;        // none: gift codes are not offered
+    Own<Popup> popupAbout;
+
+    void OpenBoard() override { node.Show(); }
+    void CloseBoard() override { node.Hide(); }
+    void Escape() override;
+    void Started() override;
+    void Shown() override { popupCrossAds->node.Hide(); }
+
+    void OnPressedButtonBack();
+    void OnPressedButtonGeneralSettings() { popupGeneral->node.Show(); }
+    void OnPressedButtonLanguageSettings() { popupLanguages->node.Show(); }
+    void OnPressedButtonCommunity() { popupCommunity->node.Show(); }
+    void OnPressedButtonRedeem();
+    void OnPressedButtonAbout() { popupAbout->node.Show(); }
+    void OnPressedButtonOurGames() { popupCrossAds->node.Show(); }
+    void OnPressedButtonProfile();
+    void OnPressedButtonPrivacyPolicy();
+    void OnPressedButtonSupport() { SendMail(); }
+
+    static void SendMail();       // to us, with what we must know about the device
+};
+
+void BuildBoardSetting(Node& node);
+
+// Templates of the settings and of the popups about the game itself.
+void AddSettingsTemplates();
+
+}  // namespace orbitfall

@@ -1,0 +1,79 @@
+#include "engine/scene/templates.h"
+#include "game/home/title.h"
+#include "game/ui/popup_notices.h"
+#include "game/ui/settings/board_setting.h"
+#include "game/ui/settings/board_settings.h"
+#include "game/ui/settings/popup_about.h"
+#include "game/ui/settings/popup_confirm.h"
+#include "game/ui/settings/popup_rate.h"
+#include "game/ui/settings/popup_update.h"
+#include "game/ui/ui_object_anchors.h"
+
+namespace orbitfall {
+
+static Node& SettingTile(Node& node, std::string_view icon, std::string_view text, void (Board_Setting::*press)()) {
+    ButtonEvents& button = Button(node, "ui_panel", {0, 0}, {4.7, 2.1}, press);
+    button.node.name = text;
+    Picture(button.node, icon, {0, 0.33, -0.1}, {1.1, 1.1});
+    Heading(button.node, text, {0, -0.6, -0.1}, {4.1, 0.6}, 0.38f).isLeaning = false;
+    return button.node;
+}
+
+static void BuildPopupOurGames(Node& node) {
+    node.Add<Popup>();
+    Node& panel = BuildPopup(node, {9, 6}, "txt_ourgames");
+    Picture(panel, "icon_pad", {0, 1.1, -0.1}, {1.9, 1.9});
+    Paragraph(panel, "txt_ourgames_desc", {0, -1.2, -0.1}, {7.8, 2.2}, 0.42f);
+}
+
+void BuildBoardSetting(Node& node) {
+    Board_Setting& board = node.Add<Board_Setting>();
+    BuildVista(node);
+    Heading(node, "txt_settings", {0, 7.6}, {9.6, 1.4}, 1).foot = Colour(0xffd45cu);
+    ButtonEvents& general = Button(node, "ui_panel", {0, 5.2}, {9.7, 1.8}, &Board_Setting::OnPressedButtonGeneralSettings);
+    general.node.name = "txt_generalsettings";
+    Picture(general.node, "icon_gear", {-3.9, 0, -0.1}, {1.15, 1.15});
+    Heading(general.node, "txt_generalsettings", {0, 0, -0.1}, {6.6, 0.9}, 0.5f).isLeaning = false;
+    Node& buttons = Holder(node, {0, 3});
+    board.parentButtons = buttons;
+    SettingTile(buttons, "icon_globe", "txt_language", &Board_Setting::OnPressedButtonLanguageSettings);
+    SettingTile(buttons, "icon_people", "txt_community", &Board_Setting::OnPressedButtonCommunity);
+    SettingTile(buttons, "icon_shield", "txt_privacypolicy", &Board_Setting::OnPressedButtonPrivacyPolicy);
+    SettingTile(buttons, "icon_mail", "txt_support", &Board_Setting::OnPressedButtonSupport);
+    board.btnProfile = SettingTile(buttons, "icon_pilot", "txt_profile", &Board_Setting::OnPressedButtonProfile);
+    SettingTile(buttons, "icon_pad", "txt_ourgames", &Board_Setting::OnPressedButtonOurGames);
+    board.btnGiftCode = SettingTile(buttons, "icon_gift", "txt_giftcode", &Board_Setting::OnPressedButtonRedeem);
+    board.btnAbout = SettingTile(buttons, "icon_info", "txt_about", &Board_Setting::OnPressedButtonAbout);
+    ButtonEvents& back = Button(node, "ui_button_slate", {-4.3, -8.5}, {1.6, 1.4}, &Board_Setting::OnPressedButtonBack);
+    back.node.name = "btn_back";
+    back.node.Add<UIObjectAnchors>(Anchor::BottomLeft);
+    Picture(back.node, "icon_back", {0, 0.05, -0.1}, {0.9, 0.9});
+
+    const At front{0, 0, PopupDepth};
+    board.popupGeneral = *node.MakeHidden(BuildPopupGeneralSettings, front).Get<Popup_GeneralSettings>();
+    board.popupLanguages = *node.MakeHidden(BuildPopupChangeLanguages, front).Get<Popup_ChangeLanguages>();
+    board.popupCommunity = *node.MakeHidden(BuildPopupCommunity, front).Get<Popup_Community>();
+    board.popupAbout = *node.MakeHidden(BuildPopupAbout, front).Get<Popup>();
+    board.popupCrossAds = *node.MakeHidden(BuildPopupOurGames, front).Get<Popup>();
+    board.popupRedeem = Templates::MakeHidden("Boards/Popup_Common/BoardGiftCode", node, front);
+}
+
+void AddSettingsTemplates() {
+    Templates::Add("Boards/Board_Setting", BuildBoardSetting);
+    Templates::Add("Boards/Board_Settings", BuildBoardSettings);
+    const std::pair<std::string_view, void (*)(Node&)> popups[] = {
+        {"Popup_Rate", BuildPopupRate},
+        {"Popup_ConfirmRate", BuildPopupConfirmRate},
+        {"Popup_RateSupport", BuildPopupRateSupport},
+        {"Popup_Update", BuildPopupUpdate},
+        {"Popup_Confirm", BuildPopupConfirm},
+        {"Popup_GeneralSettings", BuildPopupGeneralSettings},
+        {"Popup_ChangeLanguages", BuildPopupChangeLanguages},
+        {"Popup_Community", BuildPopupCommunity},
+        {"Popup_About", BuildPopupAbout},
+        {"Popup_OurGames", BuildPopupOurGames},
+    };
+    for (const auto& [name, build] : popups) Templates::Add("Boards/Popup_Common/" + std::string(name), build);
+}
+
+}  // namespace orbitfall

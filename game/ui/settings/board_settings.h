@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/framework/board.h"
+#include "game/ui/settings/popup_change_languages.h"
+#include "game/ui/settings/settings_panel.h"
+
+namespace orbitfall {
+
+// All settings on a board of their own.
+class Board_Settings : public Board {
+public:
+    Own<Settings_Panel> settings;
+    Own<Label> textLanguage;
+    Own<Popup_ChangeLanguages> popupLanguages;
+    Ref<Node> popupBackup;  // none: there is no backup yet
+
+    void OpenBoard() override { node.Show(); }
+    void CloseBoard() override { Quit(); }
+    void Escape() override;
+    void Shown() override;
+
+    void OnPressedButtonBack();
+    void OnPressedButtonChangeLanguage() { popupLanguages->node.Show(); }
+    void OnPressedButtonBackup();
+    static std::string GetTextLevel(int lv);
+
+private:
+    void Quit();
+};
+
+void BuildBoardSettings(Node& node);
+
+}  // namespace orbitfall

@@ -1,0 +1,46 @@
+#include "game/ui/settings/popup_rate.h"
+
+#include "engine/device/device.h"
+#include "engine/draw/text_language.h"
+#include "game/home/board_home.h"
+#include "game/online/game_hyperlinks.h"
+#include "game/ui/language_manager.h"
+#include "game/ui/settings/board_setting.h"
+
+namespace orbitfall {
+
+void Popup_Rate::Shown() {
+    textRate->SetText(UpperCase(LanguageManager::GetText("txt_hello")) + "\n" + LanguageManager::GetText("txt_rateinfo"));
+    SetRate(0);
+}
+
+void Popup_Rate::SetRate(int newRate) {
+    rate = newRate;
+    for (int i = 0; i < int(stars.size()); ++i) stars[size_t(i)]->Show(i < rate);
+    buttonOk->Show(rate > 0);
+}
+
+void Popup_Rate::OnOk() {
+    OnPressedButtonExit();
+    if (rate == 5) {
+        if (Popup* confirm = m_popupRateConfirm.In(*node.Parent())) confirm->node.Show();
+        return;
+    }
+    Board_Home::RateFailed += 1;
+    Board_Home::Rate = rate;
+    Board_Home::RateStepCount = 5;
+    if (Popup* support = m_popupRateSupport.In(*node.Parent())) support->node.Show();
+}
+
+void Popup_ConfirmRate::OnOk() {
+    Device::OpenLink(GameHyperlinks::LinkRateUs());
+    Board_Home::Rate = 5;
+    OnPressedButtonExit();
+}
+
+void Popup_ConfirmRate::OnClickFeedback() { Board_Setting::SendMail(); }
+
+void Popup_Support::GoToGroup() { Device::OpenLink(GameHyperlinks::LinkFacebookGroupApp()); }
+void Popup_Support::GoToFanpage() { Device::OpenLink(GameHyperlinks::LinkFacebookPageApp()); }
+
+}  // namespace orbitfall

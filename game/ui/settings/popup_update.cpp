@@ -1,0 +1,19 @@
+#include "game/ui/settings/popup_update.h"
+
+#include "engine/device/device.h"
+#include "game/online/game_hyperlinks.h"
+#include "game/ui/language_manager.h"
+
+namespace orbitfall {
+
+void Popup_Update::SetOnlyUpdate(bool onlyUpdate) {
+    const Vec2 later = btnLater->LocalPosition();
+    btnUpdate->SetLocalPosition(Vec2{onlyUpdate ? 0 : -later.x, btnUpdate->LocalPosition().y});
+    btnLater->Show(!onlyUpdate);
+    node.Get<EscapeExit>()->Enable(!onlyUpdate);
+    textUpdate->SetText(LanguageManager::GetText("txt_remindedupdate"));
+}
+
+void Popup_Update::OnPressedButtonUpdate() { Device::OpenLink(GameHyperlinks::LinkRateUs()); }
+
+}  // namespace orbitfall

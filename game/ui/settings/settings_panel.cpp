@@ -1,0 +1,62 @@
+#include "game/ui/settings/settings_panel.h"
+
+#include "game/data/game_datas.h"
+#include "game/framework/audio_manager.h"
+
+namespace orbitfall {
+
+void Settings_Panel::Created() {
+    sliderMusic->onChange.Add(*this, &Settings_Panel::OnMusic);
+    sliderSound->onChange.Add(*this, &Settings_Panel::OnSound);
+    sliderAuto->onChange.Add(*this, &Settings_Panel::OnAuto);
+    sliderGraphics->onChange.Add(*this, &Settings_Panel::OnGraphics);
+    sliderAutoPosition->onChange.Add(*this, &Settings_Panel::OnAutoPosition);
+}
+
+void Settings_Panel::Load() {
+    center = GameDatas::TypeControl;
+    left = GameDatas::UILeftRight;
+    isAuto = GameDatas::AutoChangePlayer;
+    autoPos = GameDatas::AutoChangePosition;
+    graphicsLv = GameDatas::GraphicsLevel;
+    isLoaded = true;
+    ShowPair(buttonControlRenderers, center);
+    ShowPair(buttonControlSchemeRenderers, left);
+    sliderMusic->SetValue(AudioManager::VolumeMusic());
+    sliderSound->SetValue(AudioManager::VolumeSound());
+    sliderAuto->SetValue(float(isAuto));
+    sliderGraphics->SetValue(float(graphicsLv));
+    sliderAutoPosition->SetValue(float(autoPos));
+}
+
+void Settings_Panel::Save() {
+    if (!isLoaded) return;
+    GameDatas::GraphicsLevel = graphicsLv;
+    GameDatas::TypeControl = center;
+    GameDatas::UILeftRight = left;
+    GameDatas::AutoChangePlayer = isAuto;
+    GameDatas::AutoChangePosition = autoPos;
+}
+
+void Settings_Panel::ChooseControl(int choice) {
+    if (center == choice) return;
+    center = choice;
+    ShowPair(buttonControlRenderers, center);
+}
+
+void Settings_Panel::ChooseSide(int choice) {
+    if (left == choice) return;
+    left = choice;
+    ShowPair(buttonControlSchemeRenderers, left);
+}
+
+void Settings_Panel::ShowPair(std::array<Own<Sprite>, 2>& renderers, int chosen) {
+    for (int i : {0, 1}) renderers[size_t(i)]->picture = &Pictures::Get(i == chosen ? "ui_button_blue" : "ui_button_slate");
+}
+
+void Settings_Panel::OnMusic(float value) { AudioManager::SetVolumeMusic(value); }
+void Settings_Panel::OnSound(float value) { AudioManager::SetVolumeSound(value); }
+void Settings_Panel::OnAuto(float value) { GameDatas::AutoChangePlayer = isAuto = int(value); }
+void Settings_Panel::OnAutoPosition(float value) { GameDatas::AutoChangePosition = autoPos = int(value); }
+
+}  // namespace orbitfall
