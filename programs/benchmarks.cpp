@@ -95,15 +95,16 @@ int main(int count, char** words) {
     Print("entering a battle", Seconds([] { ScenesManager::LoadScene(ScenesManager::Game); Frames::Run(); Application::Draw(); }), 0.3, "s");
     {
         Driver driver(options);
+        Stage_Datas::StageCurrent = 9;
+        driver.Do("until scene=Game 5");
         driver.Do("pilot on");
-        driver.Do("frames 3600");
-        driver.Do("shot /dev/null");
+        for (int i = 0; i < 20; ++i) driver.Do("frames 60"), driver.Do("shot /dev/null");
         const std::string state = driver.State();
         Print("memory in a battle", std::atof(state.c_str() + state.find("memoryMegabytes") + 17), 250, "MB");
         driver.Do("state");
-        driver.Do("frames 3600");
+        driver.Do("frames 1200");
         const std::string flown = driver.State();
-        Print("a frame of the battle under the pilot", std::atof(flown.c_str() + flown.find("frameMilliseconds") + 19), 0.7, "ms");
+        Print("a frame of the tenth stage under the pilot", std::atof(flown.c_str() + flown.find("frameMilliseconds") + 19), 0.7, "ms");
     }
     MeasureQuestions();
     Print("a frame with 1,000 bullets, 60 enemies, 300 effects", MillisecondsOfAFrame(1000), 0.7, "ms");

@@ -4,8 +4,10 @@
 #include <ifaddrs.h>
 #include <net/if.h>
 
-#include <filesystem>
+#include <cstdlib>
 #include <fstream>
+#include <functional>
+#include <random>
 
 namespace orbitfall {
 
@@ -18,34 +20,51 @@ float Device::renderScale = 1;
 std::string Device::dataFolder, Device::lastLink;
 static std::string headlessClipboard;
 
-// Any connection but the machine's talk with itself.
-static bool HasNetwork() {
-    ifaddrs* list = nullptr;
-    if (getifaddrs(&list)) return false;
-    bool isConnected = false;
-    for (const ifaddrs* entry = list; entry; entry = entry->ifa_next)
-        isConnected |= entry->ifa_addr && (entry->ifa_flags & IFF_RUNNING) && !(entry->ifa_flags & IFF_LOOPBACK);
-    freeifaddrs(list);
-    return isConnected;
+// The machine's own number, or one that is drawn at the first start.
+static std::string FindDeviceId(const std::string& folder) {
+    std::string id;
+    if (std::ifstream("/etc/machine-id") >> id) return id;
+    const std::string path = folder + "/device-id";
+    if (std::ifstream(path) >> id) return id;
+    std::random_device chance;
+    id = std::to_string(chance()) + std::to_string(chance());
+    std::ofstream(path) << id;
+    return id;
+}
+
+static std::string FindDataFolder() {
+    if (char* found = SDL_GetPrefPath("", "orbitfall")) {
+        const std::string folder = found;
+        SDL_free(found);
+        return folder;
+    }
+    const char* home = std::getenv("HOME");  // it cannot be made there either, but the store will say so
+    return std::string(home ? home : "") + "/.local/share/orbitfall";
 }
 
 void Device::Read() {
     if (SDL_Locale* locales = SDL_GetPreferredLocales()) {
         if (locales->language) language = locales->language;
         if (locales->country) region = locales->country;
-        if (language == "zh") language += region == "CN" || region == "SG" ? "-Hans" : "-Hant";
+        if (language == "zh") language += region == "TW" || region == "HK" || region == "MO" ? "-Hant" : "-Hans";
         SDL_free(locales);
     }
     system = SDL_GetPlatform();
     memoryMegabytes = SDL_GetSystemRAM();
     processors = SDL_GetCPUCount();
-    isOnline = HasNetwork();
-    std::ifstream("/etc/machine-id") >> id;
-    id = std::to_string(std::hash<std::string>()("orbitfall" + id));
-    if (char* folder = SDL_GetPrefPath("", "orbitfall")) {
-        dataFolder = folder;
-        SDL_free(folder);
-    }
+    dataFolder = FindDataFolder();
+    id = std::to_string(std::hash<std::string>()("orbitfall" + FindDeviceId(dataFolder)));
+    ReadNetwork();
+}
+
+// Any connection but the machine's talk with itself.
+void Device::ReadNetwork() {
+    ifaddrs* list = nullptr;
+    isOnline = false;
+    if (getifaddrs(&list)) return;
+    for (const ifaddrs* entry = list; entry; entry = entry->ifa_next)
+        isOnline |= entry->ifa_addr && (entry->ifa_flags & IFF_RUNNING) && !(entry->ifa_flags & IFF_LOOPBACK);
+    freeifaddrs(list);
 }
 
 void Device::SetScreen(Vec2 pixels) {

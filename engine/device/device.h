@@ -21,6 +21,7 @@ struct Device {
     static std::string dataFolder;
 
     static void Read();            // from the machine
+    static void ReadNetwork();     // the one fact that changes while the game runs
     static void SetScreen(Vec2 pixels);
 
     static void SetClipboard(const std::string& text);

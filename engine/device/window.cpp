@@ -8,6 +8,7 @@
 #include "engine/input/touches.h"
 #include "engine/scene/pass.h"
 #include "engine/sound/sound.h"
+#include "engine/time/time.h"
 
 namespace orbitfall {
 
@@ -77,6 +78,7 @@ void Window::SetFocus(bool isOn) {
 
 bool Window::ReadEvents() {
     bool goesOn = true;
+    if (Time::Frame() % 120 == 0) Device::ReadNetwork();
     int width, height;
     SDL_GetWindowSize(gameWindow, &width, &height);
     const Vec2 pixels = Device::screen / Vec2{std::max(width, 1), std::max(height, 1)};  // of one point of the desktop
@@ -106,6 +108,9 @@ bool Window::ReadEvents() {
                     case SDLK_e: Keys::Press(Keys::E); break;
                     case SDLK_1: Keys::Press(Keys::One); break;
                 }
+                break;
+            case SDL_KEYUP:
+                if (event.key.keysym.sym == SDLK_1) Keys::Release(Keys::One);
                 break;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {

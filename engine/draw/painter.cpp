@@ -3,6 +3,8 @@
 #include <SDL_image.h>
 #include <epoxy/gl.h>
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <chrono>
 
@@ -349,6 +351,9 @@ struct PainterDevice {
 static PainterDevice painterDevice;
 
 bool Painter::Open() {
+#ifdef M_MMAP_THRESHOLD
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);  // the pages' large buffers go back to the system at once
+#endif
     Close();
     if (!painterDevice.Compile()) return false;
     painterDevice.AddLayers(size_t(TextPages + std::min(Pictures::PageCount(), 4)));

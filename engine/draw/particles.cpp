@@ -3,12 +3,18 @@
 #include <algorithm>
 
 #include "engine/contact/contacts.h"
-#include "engine/time/random.h"
 #include "engine/time/time.h"
 
 namespace orbitfall {
 
-float Range::Pick() const { return from == to ? from : Random::Float(from, to); }
+// Chance of its own: what can only be seen must not change how a battle goes.
+static float SprayChance(float from, float to) {
+    static uint32_t state = 1;
+    state = state * 1664525u + 1013904223u;
+    return from + (to - from) * (float(state >> 8) / float(0xffffff));
+}
+
+float Range::Pick() const { return from == to ? from : SprayChance(from, to); }
 
 void Particles::Shown() {
     if (playsWhenShown) Play();
@@ -24,8 +30,8 @@ void Particles::Throw(int count) {
     const Vec2 origin = spray.staysWithNode ? Vec2(0) : Vec2(node.Position());
     const float angle = spray.angle + (spray.staysWithNode ? 0 : node.Angle()), scale = spray.staysWithNode ? 1 : std::fabs(node.Scale().x);
     for (int i = 0; i < count; ++i) {
-        const float way = angle + Random::Float(-spray.spread, spray.spread);
-        const Vec2 place = spray.radius > 0 ? Turned({spray.radius * scale * std::sqrt(Random::Float(0, 1)), 0}, Random::Float(0, 360)) : Vec2(0);
+        const float way = angle + SprayChance(-spray.spread, spray.spread);
+        const Vec2 place = spray.radius > 0 ? Turned({spray.radius * scale * std::sqrt(SprayChance(0, 1)), 0}, SprayChance(0, 360)) : Vec2(0);
         dots.push_back({origin + place, Turned({spray.speed.Pick() * scale, 0}, way), 0, std::max(0.01f, spray.life.Pick()),
                         spray.size.Pick() * scale, spray.turn.Pick(), spray.spin.Pick(), false});
     }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <utility>
 
 namespace orbitfall {
 
@@ -14,9 +15,10 @@ struct TouchEvent {
 std::vector<TouchEvent> touchQueue;
 std::vector<Touch> pressed;  // the mouse among them
 std::vector<Touch> fingers;
-int pointerFinger = Touches::Mouse;
+constexpr int NoFinger = -2;
+int pointerFinger = NoFinger;
 Vec2 pointerPlace{};
-std::array<bool, Keys::Count> keysPressed{}, keysDown{};
+std::array<bool, Keys::Count> keysPressed{}, keysReleased{}, keysDown{}, keysUp{};
 
 Touch* FindPressed(int finger) {
     auto found = std::find_if(pressed.begin(), pressed.end(), [&](const Touch& t) { return t.finger == finger; });
@@ -28,23 +30,20 @@ bool ApplyTouch(const TouchEvent& event) {
     Touch* touch = FindPressed(event.finger);
     if (event.kind == TouchEvent::Down) {
         if (touch) return !touch->IsOver();
+        if (const Touch* pointer = FindPressed(pointerFinger); pointer && pointer->IsOver()) return false;  // so that it can take over
         pressed.push_back({event.finger, event.place, Touch::Began});
         return true;
     }
     if (!touch || touch->IsOver()) {
-        if (event.finger == Touches::Mouse) pointerPlace = event.place;
-        return true;
-    }
-    if (event.kind == TouchEvent::Cancel) {
-        touch->phase = Touch::Canceled;
+        if (event.finger == Touches::Mouse && event.kind != TouchEvent::Cancel) pointerPlace = event.place;
         return true;
     }
     if (touch->phase == Touch::Began) {
-        if (event.kind == TouchEvent::Up) return false;
+        if (event.kind != TouchEvent::Move) return false;
     } else {
-        touch->phase = event.kind == TouchEvent::Up ? Touch::Ended : Touch::Moved;
+        touch->phase = event.kind == TouchEvent::Up ? Touch::Ended : event.kind == TouchEvent::Cancel ? Touch::Canceled : Touch::Moved;
     }
-    touch->place = event.place;
+    if (event.kind != TouchEvent::Cancel) touch->place = event.place;
     return true;
 }
 }  // namespace
@@ -58,12 +57,14 @@ void Touches::Move(int finger, Vec2 place) { touchQueue.push_back({TouchEvent::M
 void Touches::Up(int finger, Vec2 place) { touchQueue.push_back({TouchEvent::Up, finger, place}); }
 
 void Touches::CancelAll() {
-    for (const Touch& touch : pressed) touchQueue.push_back({TouchEvent::Cancel, touch.finger, touch.place});
+    for (size_t i = 0, waiting = touchQueue.size(); i < waiting; ++i) touchQueue.push_back({TouchEvent::Cancel, touchQueue[i].finger, {}});
+    for (const Touch& touch : pressed) touchQueue.push_back({TouchEvent::Cancel, touch.finger, {}});
 }
 
 void Touches::BeginFrame() {
     std::erase_if(pressed, [](const Touch& touch) { return touch.IsOver(); });
     for (Touch& touch : pressed) touch.phase = Touch::Stationary;
+    if (!FindPressed(pointerFinger)) pointerFinger = NoFinger;
 
     std::vector<TouchEvent> later;
     for (const TouchEvent& event : touchQueue) {
@@ -74,12 +75,13 @@ void Touches::BeginFrame() {
 
     fingers = pressed;
     std::erase_if(fingers, [](const Touch& touch) { return touch.finger == Mouse; });
-    // The pointer stays with its finger; the next one takes over only if it comes down alone.
-    if (!FindPressed(pointerFinger) && pressed.size() == 1 && pressed[0].phase == Touch::Began) pointerFinger = pressed[0].finger;
+    // The pointer stays with its finger; the next one takes over only if no other was down before.
+    const auto oldest = std::find_if(pressed.begin(), pressed.end(), [](const Touch& touch) { return !touch.IsOver(); });
+    if (pointerFinger == NoFinger && oldest != pressed.end() && oldest->phase == Touch::Began) pointerFinger = oldest->finger;
     if (const Touch* touch = FindPressed(pointerFinger)) pointerPlace = touch->place;
 
-    keysDown = keysPressed;
-    keysPressed.fill(false);
+    keysDown = std::exchange(keysPressed, {});
+    keysUp = std::exchange(keysReleased, {});
 }
 
 void Touches::Clear() {
@@ -87,8 +89,7 @@ void Touches::Clear() {
     pressed.clear();
     fingers.clear();
     pointerPlace = {};
-    keysPressed.fill(false);
-    keysDown.fill(false);
+    keysPressed = keysReleased = keysDown = keysUp = {};
 }
 
 Vec2 Pointer::Place() { return pointerPlace; }
@@ -111,6 +112,8 @@ bool Pointer::WasCanceled() {
 }
 
 bool Keys::WentDown(Key key) { return keysDown[key]; }
+bool Keys::WentUp(Key key) { return keysUp[key]; }
 void Keys::Press(Key key) { keysPressed[key] = true; }
+void Keys::Release(Key key) { keysReleased[key] = true; }
 
 }  // namespace orbitfall

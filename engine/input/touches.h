@@ -46,7 +46,9 @@ class Keys {
 public:
     enum Key { Back, Q, W, E, One, Count };
     static bool WentDown(Key key);
+    static bool WentUp(Key key);
     static void Press(Key key);
+    static void Release(Key key);
 };
 
 }  // namespace orbitfall

@@ -2,6 +2,8 @@
 
 #include <sqlite3.h>
 
+#include <algorithm>
+#include <cassert>
 #include <charconv>
 #include <cstring>
 #include <filesystem>
@@ -24,6 +26,7 @@ struct KeyHash : std::hash<std::string_view> {
 struct StoreState {
     std::unordered_map<std::string, Value, KeyHash, std::equal_to<>> values;
     std::unordered_set<std::string> changed;  // a key without a value has been deleted
+    std::string folder;
     sqlite3* file = nullptr;
     sqlite3_stmt *write = nullptr, *erase = nullptr;
     Store::Trouble trouble = Store::Trouble::None;
@@ -31,22 +34,42 @@ struct StoreState {
 };
 StoreState store;
 
-bool Run(const char* statement) { return sqlite3_exec(store.file, statement, nullptr, nullptr, nullptr) == SQLITE_OK; }
+// This and what follows answer with SQLite's result code, 0 if it went well.
+int RunSql(const char* statement) { return sqlite3_exec(store.file, statement, nullptr, nullptr, nullptr); }
 
-bool ReadAll() {
+// The file itself is at fault, not the disk, the folder or another game that holds it.
+bool IsDamage(int result) {
+    result &= 0xff;
+    return result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_ERROR || result == SQLITE_READONLY;
+}
+
+std::string TextIn(sqlite3_stmt* row, int column) {
+    const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(row, column));
+    return text ? std::string(text, size_t(sqlite3_column_bytes(row, column))) : std::string();
+}
+
+int ReadAll() {
+    store.values.clear();
     sqlite3_stmt* read = nullptr;
-    if (sqlite3_prepare_v2(store.file, "SELECT key, value FROM saved", -1, &read, nullptr) != SQLITE_OK) return false;
-    int result;
+    int result = sqlite3_prepare_v2(store.file, "SELECT key, value FROM saved", -1, &read, nullptr);
+    if (result) return result;
+    std::string last;
     while ((result = sqlite3_step(read)) == SQLITE_ROW) {
+        std::string key = TextIn(read, 0);
+        if (!store.values.empty() && key <= last) {  // they are stored in order
+            result = SQLITE_CORRUPT;
+            break;
+        }
         Value value;
         const int kind = sqlite3_column_type(read, 1);
         if (kind == SQLITE_INTEGER) value = sqlite3_column_int(read, 1);
         else if (kind == SQLITE_FLOAT) value = float(sqlite3_column_double(read, 1));
-        else value = std::string(reinterpret_cast<const char*>(sqlite3_column_text(read, 1)), size_t(sqlite3_column_bytes(read, 1)));
-        store.values[reinterpret_cast<const char*>(sqlite3_column_text(read, 0))] = std::move(value);
+        else value = TextIn(read, 1);
+        store.values[key] = std::move(value);
+        last = std::move(key);
     }
     sqlite3_finalize(read);
-    return result == SQLITE_DONE;
+    return result == SQLITE_DONE ? SQLITE_OK : result;
 }
 
 void CloseFile() {
@@ -55,20 +78,45 @@ void CloseFile() {
     sqlite3_close(std::exchange(store.file, nullptr));
 }
 
-bool OpenFile(const std::string& path) {
-    const bool isOpen = sqlite3_open(path.c_str(), &store.file) == SQLITE_OK && Run("PRAGMA journal_mode = WAL") &&
-                        Run("PRAGMA synchronous = NORMAL") &&
-                        Run("CREATE TABLE IF NOT EXISTS saved (key TEXT PRIMARY KEY, value) WITHOUT ROWID") && ReadAll() &&
-                        sqlite3_prepare_v2(store.file, "INSERT OR REPLACE INTO saved VALUES (?, ?)", -1, &store.write, nullptr) == SQLITE_OK &&
-                        sqlite3_prepare_v2(store.file, "DELETE FROM saved WHERE key = ?", -1, &store.erase, nullptr) == SQLITE_OK;
-    if (!isOpen) CloseFile();
-    return isOpen;
+std::string SavePath() { return store.folder + "/save.db"; }
+
+int OpenFile() {
+    int result = sqlite3_open(SavePath().c_str(), &store.file);
+    sqlite3_busy_timeout(store.file, 2000);  // the last game may still be closing
+    // One game at a time; the file then needs no shared memory beside it, so that it opens on a full disk as well.
+    for (const char* statement : {"PRAGMA locking_mode = EXCLUSIVE", "PRAGMA journal_mode = WAL", "PRAGMA synchronous = NORMAL",
+                                  "CREATE TABLE IF NOT EXISTS saved (key TEXT PRIMARY KEY, value) WITHOUT ROWID"})
+        if (!result) result = RunSql(statement);
+    if (!result) result = sqlite3_prepare_v2(store.file, "INSERT OR REPLACE INTO saved VALUES (?, ?)", -1, &store.write, nullptr);
+    if (!result) result = sqlite3_prepare_v2(store.file, "DELETE FROM saved WHERE key = ?", -1, &store.erase, nullptr);
+    if (result) CloseFile();
+    return result;
 }
 
-bool WriteChange(const std::string& key) {
+// What is saved in a place where nothing can be written.
+void ReadOnly() {
+    std::string address = "file:";
+    for (char c : SavePath()) address += c == '%' ? "%25" : c == '?' ? "%3f" : c == '#' ? "%23" : std::string(1, c);
+    address += "?immutable=1";
+    if (sqlite3_open_v2(address.c_str(), &store.file, SQLITE_OPEN_READONLY | SQLITE_OPEN_URI, nullptr) || ReadAll()) store.values.clear();
+    CloseFile();
+}
+
+bool SetAside() {
+    CloseFile();
+    std::error_code error;
+    std::string aside;
+    for (int n = 1; aside.empty() || std::filesystem::exists(aside, error); ++n) aside = store.folder + "/damaged-" + std::to_string(n) + ".db";
+    std::filesystem::rename(SavePath(), aside, error);
+    if (error) return false;
+    std::filesystem::rename(SavePath() + "-wal", aside + "-wal", error);
+    Log("The saved game was damaged. It is kept as " + aside + ".");
+    return true;
+}
+
+int WriteChange(const std::string& key) {
     auto found = store.values.find(key);
     sqlite3_stmt* statement = found == store.values.end() ? store.erase : store.write;
-    sqlite3_reset(statement);
     sqlite3_bind_text(statement, 1, key.data(), int(key.size()), SQLITE_STATIC);
     if (found != store.values.end()) {
         const Value& value = found->second;
@@ -76,9 +124,17 @@ bool WriteChange(const std::string& key) {
         else if (auto* real = std::get_if<float>(&value)) sqlite3_bind_double(statement, 2, *real);
         else sqlite3_bind_text(statement, 2, std::get<std::string>(value).data(), int(std::get<std::string>(value).size()), SQLITE_STATIC);
     }
-    const bool isDone = sqlite3_step(statement) == SQLITE_DONE;
-    sqlite3_reset(statement);
-    return isDone;
+    sqlite3_step(statement);
+    return sqlite3_reset(statement);
+}
+
+int WriteChanges() {
+    int result = RunSql("BEGIN");
+    for (const std::string& key : store.changed)
+        if (!result) result = WriteChange(key);
+    if (!result) result = RunSql("COMMIT");
+    if (result) RunSql("ROLLBACK");
+    return result;
 }
 
 template <class T>
@@ -102,23 +158,23 @@ void WriteValue(std::string_view key, Value&& value) {
 void Store::Open(const std::string& folder) {
     Close();
     store.trouble = Trouble::None;
+    store.folder = folder;
     if (folder.empty()) return;
     std::error_code error;
     std::filesystem::create_directories(folder, error);
-    const std::string path = folder + "/save.db";
-    if (OpenFile(path)) return;
 
-    std::string aside;
-    for (int n = 1; aside.empty() || std::filesystem::exists(aside, error); ++n) aside = folder + "/damaged-" + std::to_string(n) + ".db";
-    store.values.clear();
-    if (std::filesystem::exists(path, error)) {
-        for (const char* part : {"", "-wal", "-shm"}) std::filesystem::rename(path + part, aside + part, error);
+    int result = OpenFile();
+    if (!result) result = ReadAll();
+    if (IsDamage(result) && SetAside()) {
+        store.values.clear();
         store.trouble = Trouble::WasDamaged;
-        Log("The saved game is damaged. It is kept as " + aside + "; a new one begins.");
+        result = OpenFile();
     }
-    if (OpenFile(path)) return;
+    if (!result) return;
+    CloseFile();
+    ReadOnly();
     store.trouble = Trouble::CannotWrite;
-    Log("Nothing can be saved in " + folder + "; the game goes on without.");
+    Log("Nothing can be saved in " + folder + " (" + sqlite3_errstr(result) + "); the game goes on without.");
 }
 
 void Store::Close() {
@@ -133,19 +189,23 @@ void Store::Commit() {
     if (store.changed.empty()) return;
     if (!store.file) return store.changed.clear();
     if (store.pause && --store.pause) return;
-    bool isWritten = Run("BEGIN");
-    for (const std::string& key : store.changed) isWritten = isWritten && WriteChange(key);
-    if (isWritten && Run("COMMIT")) {
+    int result = WriteChanges();
+    if (IsDamage(result) && SetAside()) {  // nothing is lost: a new file gets all that is in memory
+        for (const auto& [key, value] : store.values) store.changed.insert(key);
+        result = OpenFile();
+        if (!result) result = WriteChanges();
+    }
+    if (!result) {
         store.changed.clear();
         if (store.trouble == Trouble::CannotWrite) store.trouble = Trouble::None;
         return;
     }
-    Run("ROLLBACK");
-    if (store.trouble != Trouble::CannotWrite) Log(std::string("The game cannot be saved now: ") + sqlite3_errmsg(store.file));
+    if (store.trouble != Trouble::CannotWrite) Log(std::string("The game cannot be saved now: ") + sqlite3_errstr(result) + ".");
     store.trouble = Trouble::CannotWrite;
     store.pause = 300;
 }
 
+const std::string& Store::Folder() { return store.folder; }
 Store::Trouble Store::Problem() { return store.trouble; }
 
 int Store::Get(std::string_view key, int fallback) { return ReadValue(key, std::move(fallback)); }
@@ -169,14 +229,15 @@ void Store::DeleteAll() {
 }
 
 void Key::Add(std::string_view part) {
+    assert(length + part.size() <= sizeof text && "a shortened key might be another one's");
     const size_t count = std::min(part.size(), sizeof text - length);
     std::memcpy(text + length, part.data(), count);
     length += count;
 }
 
 void Key::Add(int64_t number) {
-    const auto end = std::to_chars(text + length, text + sizeof text, number).ptr;
-    length = size_t(end - text);
+    char digits[20];
+    Add(std::string_view(digits, size_t(std::to_chars(digits, std::end(digits), number).ptr - digits)));
 }
 
 }  // namespace orbitfall

@@ -10,11 +10,13 @@ namespace orbitfall {
 
 class Store {
 public:
-    // An empty folder name keeps everything in memory. A damaged save is set aside under another name.
+    // An empty folder name keeps everything in memory. A damaged save is set aside under another name; one that is only
+    // out of reach (a full disk, a locked folder, a second game) stays where it is.
     static void Open(const std::string& folder);
     static void Close();
     static void Commit();
     enum class Trouble { None, WasDamaged, CannotWrite };
+    static const std::string& Folder();
     static Trouble Problem();  // for whoever has to tell the player
 
     // The fallback answers for a key that is absent or holds another kind of value.

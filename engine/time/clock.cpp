@@ -1,6 +1,7 @@
 #include "engine/time/clock.h"
 
 #include <chrono>
+#include <cstdlib>
 #include <ctime>
 
 #include "engine/time/time.h"
@@ -19,6 +20,7 @@ int64_t Clock::Utc() {
 }
 
 int64_t Clock::OffsetAt(int64_t utc) {
+    if (isSet && !std::getenv("TZ")) return 0;
     const std::time_t seconds = std::time_t((utc - UnixStart) / Second);
     std::tm local{};
     if (!localtime_r(&seconds, &local)) return 0;
@@ -33,6 +35,11 @@ void Clock::Set(int64_t utc) {
 }
 
 void Clock::Move(double seconds) { moved += int64_t(seconds * Second); }
+
+void Clock::BeforeRestart() {
+    if (isSet) start = Utc() - moved;
+    startFrameTime = 0;
+}
 
 void Clock::FollowMachine() {
     isSet = false;

@@ -15,12 +15,16 @@ public:
     static int64_t ToLocal(int64_t utc) { return utc + OffsetAt(utc); }
     static int64_t OffsetAt(int64_t utc);  // local time less UTC, at that instant
 
-    // From now on the clock starts there and follows the frames: the same run always sees the same time.
+    // From now on the clock starts there and follows the frames: the same run always sees the same time. It stands in UTC,
+    // unless the environment names a zone.
     static void Set(int64_t utc);
     static void Move(double seconds);
     static void FollowMachine();
 
 private:
+    friend class Frames;
+    static void BeforeRestart();  // frames will be counted anew
+
     static bool isSet;
     static int64_t start;
     static double startFrameTime;

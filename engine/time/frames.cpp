@@ -7,6 +7,7 @@
 #include "engine/scene/templates.h"
 #include "engine/sound/sound.h"
 #include "engine/store/store.h"
+#include "engine/time/clock.h"
 #include "engine/time/delayed.h"
 #include "engine/time/routine_run.h"
 #include "engine/time/time.h"
@@ -63,6 +64,7 @@ void Frames::Restart() {
     Contacts::Clear();
     Touches::Clear();
     Templates::ForgetLooks();
+    Clock::BeforeRestart();
     Time::now = Time::stepped = 0;
     Time::delta = 0;
     Time::scale = 1;

@@ -2,6 +2,7 @@
 
 #include <cstddef>
 #include <cstdint>
+#include <iterator>
 
 namespace orbitfall {
 
@@ -12,7 +13,7 @@ public:
     static int Int(int from, int before);       // the upper end excluded; `from` if there is nothing between
     static float Float(float from, float to);   // both ends included
     template <class List>
-    static auto& Pick(List&& list) { return list[size_t(Int(0, int(list.size())))]; }
+    static auto& Pick(List&& list) { return list[size_t(Int(0, int(std::size(list))))]; }
 
 private:
     static uint32_t Next();

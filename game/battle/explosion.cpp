@@ -4,7 +4,6 @@
 
 #include "engine/draw/painter.h"
 #include "engine/draw/picture.h"
-#include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/framework/pooling_manager.h"
 
@@ -12,7 +11,8 @@ namespace orbitfall {
 
 void Explosion::Shown() {
     time = 0;
-    seed = Random::Int(0, 1 << 20);
+    static int count = 0;
+    seed = ++count;
 }
 
 void Explosion::Frame() {

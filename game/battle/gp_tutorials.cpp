@@ -18,4 +18,9 @@ void GP_Tutorials::SetIndexTutorial(int step) { Store::Set("TUTORIAL", step); }
 
 bool GP_Tutorials::IsTutTouchSkillDone() { return Store::Get("TUT_TOUCH_SKILL", 0) == 1; }
 
+void GP_Tutorials::GameStarted(const Call<int>& progress) {
+    progress(8);
+    progress(-1);
+}
+
 }  // namespace orbitfall

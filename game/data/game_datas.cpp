@@ -25,13 +25,19 @@ const SavedAmount& SavedAmount::operator=(int value) const {
 
 void GameDatas::CountSpentGems(int before, int after) {
     if (after >= before) return;
-    Board_Quest::SetTotalGemSpend(Board_Quest::TotalGemSpend() + before - after);
+    Board_Quest::SetTotalGemSpend(SafeSum(Board_Quest::TotalGemSpend(), int64_t(before) - after));
     Board_Quest::OnUpdateQuestValue(7, Board_Quest::TotalGemSpend());
 }
 
-void GameDatas::SetResolution(int, int level) { Device::renderScale = percentGraphics[std::clamp(level, 0, 5)]; }
+void GameDatas::SetResolution(int, int) { Device::renderScale = RenderScale(); }
 
 bool GameDatas::IsEverythingUnlocked() { return BuildSettings::IsDeveloper() && unlock; }
+
+void GameDatas::ForgetProcess() {
+    unlock = fixedStagePlay = isAdmin = false;
+    GameMode::ForgetProcess();
+    Stage_Datas::ForgetProcess();
+}
 
 bool GameDatas::IsCollectPremiumDailyGift() { return Store::Get("PREMIUM_DAILY_COLLECTED", 0) == 1; }
 void GameDatas::SetIsCollectPremiumDailyGift(bool on) { Store::Set("PREMIUM_DAILY_COLLECTED", int(on)); }
@@ -75,10 +81,17 @@ bool GameDatas::IsCountryPremium() {
 
 static constexpr const char *premiumKey = "PRO_ExpiryDateTime", *freeVersion = "FREE_VERSION", *proVersion = "PRO_VERSION_IS_ACTIVED";
 
-// False for a text that is no date: free, or for ever.
-static bool ReadPremiumEnd(DateTime& end) { return DateTime::Read(Store::Get(premiumKey, std::string(freeVersion)), end); }
+static std::string ReadPremium() {
+    const std::string text = Store::Get(premiumKey, std::string(freeVersion));
+    if (!text.empty()) return text;
+    Store::Set(premiumKey, freeVersion);
+    return freeVersion;
+}
 
-bool GameDatas::IsProVersionActived() { return Store::Get(premiumKey, std::string()) == proVersion; }
+// False for a text that is no date: free, or for ever.
+static bool ReadPremiumEnd(DateTime& end) { return DateTime::Read(ReadPremium(), end); }
+
+bool GameDatas::IsProVersionActived() { return ReadPremium() == proVersion; }
 
 bool GameDatas::IsProVersion() { return IsProVersionActived() || GetProExpiryDateTime().ticks > 0; }
 

@@ -2,9 +2,18 @@
 //   GameDatas::Gems -= price;
 #pragma once
 
+#include <algorithm>
+#include <limits>
+
 #include "game/framework/date_time.h"
 
 namespace orbitfall {
+
+// What a player owns stops at the largest number instead of turning into a debt.
+constexpr int SafeSum(int64_t a, int64_t b) {
+    using Limits = std::numeric_limits<int>;
+    return int(std::clamp<int64_t>(a + b, Limits::min(), Limits::max()));
+}
 
 // A saved number that is used like a plain one. Most never go below 0.
 class SavedAmount {
@@ -13,8 +22,8 @@ public:
         : key(key), fallback(fallback), developer(developer), mayBeNegative(mayBeNegative), changed(changed) {}
     operator int() const;
     const SavedAmount& operator=(int value) const;
-    const SavedAmount& operator+=(int more) const { return *this = *this + more; }
-    const SavedAmount& operator-=(int less) const { return *this = *this - less; }
+    const SavedAmount& operator+=(int more) const { return *this = SafeSum(*this, more); }
+    const SavedAmount& operator-=(int less) const { return *this = SafeSum(*this, -int64_t(less)); }
 
 private:
     const char* key;
@@ -32,6 +41,7 @@ public:
     static bool IsEverythingUnlocked();  // a switch of developers' builds
     static inline bool unlock = false, fixedStagePlay = false;
     static inline bool isAdmin = false;
+    static void ForgetProcess();  // what is chosen but not saved, as after a restart
 
     static constexpr SavedAmount Gems{"Gems", 500, 100000, false, &CountSpentGems};
     static constexpr SavedAmount Coins{"GCoins", 68999, 1000000, true};
@@ -52,6 +62,7 @@ public:
     static constexpr SavedAmount AutoChangePosition{"AutoChangePosition", 0, -1, true};
     static constexpr SavedAmount GraphicsLevel{"GraphicsLevel", 5, -1, false, &SetResolution};  // 0 to 5
     static constexpr float percentGraphics[] = {0.5f, 0.6f, 0.7f, 0.8f, 0.9f, 1};
+    static float RenderScale() { return percentGraphics[std::clamp<int>(GraphicsLevel, 0, 5)]; }
 
     static constexpr SavedAmount Compensation{"Compensation"};
     static constexpr SavedAmount CountThroughAds{"CountThroughAds", 0, -1, true};

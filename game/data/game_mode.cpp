@@ -12,9 +12,9 @@ bool GameMode::IsTryingShip() { return playMode == PlayMode::TryPlayer && Scenes
 
 bool VersionControlSystem::PREMIUM() { return BuildSettings::identifier == BuildSettings::premiumIdentifier; }
 
-bool DataTutorials::hasTutStage1() { return GP_Setup::stageIndex == 0 && GP_Tutorials::IndexTutorial() == 0; }
-bool DataTutorials::hasTutStage2() { return GP_Setup::stageIndex == 1 && GP_Tutorials::IndexTutorial() == 1; }
-bool DataTutorials::hasTutStage3() { return GP_Setup::stageIndex == 2 && !GP_Tutorials::IsTutTouchSkillDone(); }
-bool DataTutorials::hasTutStage4() { return GP_Setup::stageIndex == 3 && Store::Get("TutSettings", 0) == 0; }
+bool DataTutorials::hasTutStage1() { return GP_Setup::stageIndex() == 0 && GP_Tutorials::IndexTutorial() == 0; }
+bool DataTutorials::hasTutStage2() { return GP_Setup::stageIndex() == 1 && GP_Tutorials::IndexTutorial() == 1; }
+bool DataTutorials::hasTutStage3() { return GP_Setup::stageIndex() == 2 && !GP_Tutorials::IsTutTouchSkillDone(); }
+bool DataTutorials::hasTutStage4() { return GP_Setup::stageIndex() == 3 && Store::Get("TutSettings", 0) == 0; }
 
 }  // namespace orbitfall

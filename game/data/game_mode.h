@@ -22,6 +22,14 @@ struct GameMode {
     static inline int pvpMapIndex = 0;
     static inline bool isPvPOnline = false, isMaster = false;
 
+    static void ForgetProcess() {
+        playMode = PlayMode::Normal;
+        pvpMode = PVPMode::Tournament;
+        indexBoss = waveIndex = indexTryPlayer = arenaRank = pvpMapIndex = 0;
+        indexChallange = 1;
+        listChallangeMissionActived = {};
+        isPvPOnline = isMaster = false;
+    }
     static bool IsActiveChallangeMissions(int indexMission) {
         return playMode == PlayMode::Challange && listChallangeMissionActived[size_t(indexMission)];
     }

@@ -2,6 +2,7 @@
 
 #include "game/data/drone_get_datas.h"
 #include "game/data/drone_saved_datas.h"
+#include "game/data/game_datas.h"
 #include "game/data/player_get_datas.h"
 #include "game/data/player_saved_datas.h"
 #include "game/data/price.h"
@@ -20,8 +21,8 @@ static void GrantOne(Granted& granted, int kind, int amount, int id) {
         }
         return Device_Saved_Data::Backup();
     }
-    if (kind == 14) Drone_Saved_Datas::SetDroneCards(id, Drone_Saved_Datas::GetDroneCards(id) + amount);
-    else if (kind == 15) Player_Saved_Datas::SetPlayerCards(id, Player_Saved_Datas::GetPlayerCards(id) + amount);
+    if (kind == 14) Drone_Saved_Datas::SetDroneCards(id, SafeSum(Drone_Saved_Datas::GetDroneCards(id), amount));
+    else if (kind == 15) Player_Saved_Datas::SetPlayerCards(id, SafeSum(Player_Saved_Datas::GetPlayerCards(id), amount));
     else if (kind == 20) granted.vipLevel = Board_Vip::ReachVip(amount);
     else Stock::Add(kind, amount);
     granted.items.push_back({kind, amount, id});

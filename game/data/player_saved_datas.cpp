@@ -58,11 +58,14 @@ void Player_Saved_Datas::CheckDoubleIDShip() {
         if (id != second && IsPlayerUnlocked(id)) return SetPlayerUsed(0, id);
 }
 
-int Player_Saved_Datas::GetTechStatPoints(int i) { return Store::Get(Key("PlayerStatPoints", i), 0); }
+// More than anybody can reach, and the rules can still count with it.
+static int ReadTechUpgrades(std::string_view key) { return std::clamp(Store::Get(key, 0), 0, 1'000'000); }
+
+int Player_Saved_Datas::GetTechStatPoints(int i) { return ReadTechUpgrades(Key("PlayerStatPoints", i)); }
 void Player_Saved_Datas::SetTechStatPoints(int i, int points) { Store::Set(Key("PlayerStatPoints", i), points); }
-int Player_Saved_Datas::GetTechStatLevel(int i) { return Store::Get(Key("PlayerStatLevel", i), 0); }
+int Player_Saved_Datas::GetTechStatLevel(int i) { return ReadTechUpgrades(Key("PlayerStatLevel", i)); }
 void Player_Saved_Datas::SetTechStatLevel(int i, int level) { Store::Set(Key("PlayerStatLevel", i), level); }
-int Player_Saved_Datas::GetTechLabLevel() { return Store::Get("TECHLAB_LV", 0); }
+int Player_Saved_Datas::GetTechLabLevel() { return ReadTechUpgrades("TECHLAB_LV"); }
 void Player_Saved_Datas::SetTechLabLevel(int level) { Store::Set("TECHLAB_LV", level); }
 
 int Player_Saved_Datas::GetCostCraftPlayer(int id) {

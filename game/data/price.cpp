@@ -33,8 +33,8 @@ int Stock::Count(int kind) {
 
 void Stock::Add(int kind, int more) {
     if (const SavedAmount* amount = FindStock(kind)) *amount += more;
-    else if (kind >= 2 && kind <= 5) Stage_Datas::SetItemCount(kind - 2, Stage_Datas::GetItemCount(kind - 2) + more);
-    else if (kind == 13) Drone_Saved_Datas::SetDroneExp(Drone_Saved_Datas::GetDroneExp() + more);
+    else if (kind >= 2 && kind <= 5) Stage_Datas::SetItemCount(kind - 2, SafeSum(Stage_Datas::GetItemCount(kind - 2), more));
+    else if (kind == 13) Drone_Saved_Datas::SetDroneExp(SafeSum(Drone_Saved_Datas::GetDroneExp(), more));
     if (kind == 0) Post<EventID::GRUpdate>(TypeResource::Coins);
     if (kind == 1) Post<EventID::GRUpdate>(TypeResource::Gems);
     if (kind == 7) Post<EventID::GRUpdate>(TypeResource::Energy);

@@ -8,17 +8,22 @@ namespace orbitfall {
 
 static constexpr SavedAmount savedStageTarget{"StageTarget", 0, GameDatas::cheatStageUnlocked, true};
 
+void Stage_Datas::ForgetProcess() {
+    ChapterCurrent = StageCurrent = StageBranchCurrent = ModeCurrent = LevelCurrent = 0;
+    IsBranch = IsContinue = IsReplay = false;
+}
+
 int Stage_Datas::StageTarget() {
-    const int target = savedStageTarget;
-    if (ZoneUnlocked >= MAX_ZONE_INDEX || target >= ZoneUnlocked * 10) return target;
+    const int target = std::clamp<int>(savedStageTarget, 0, MAX_STAGE_INDEX);
+    if (ZoneUnlocked >= MAX_ZONE_INDEX || ZoneUnlocked <= target / 10) return target;
     SetStageTarget(target + 1);  // a zone was opened, but the way into it was not saved
     return target + 1;
 }
 void Stage_Datas::SetStageTarget(int stage) { savedStageTarget = std::min(stage, MAX_STAGE_INDEX); }
 
-int Stage_Datas::GetStarStageMaster(int s, int m) { return Store::Get(Key("StarStageMaster", s, "_", m), 0); }
+int Stage_Datas::GetStarStageMaster(int s, int m) { return std::clamp(Store::Get(Key("StarStageMaster", s, "_", m), 0), 0, 5); }
 void Stage_Datas::SetStarStageMaster(int s, int m, int stars) { Store::Set(Key("StarStageMaster", s, "_", m), stars); }
-int Stage_Datas::GetStarStageBranch(int b, int m) { return Store::Get(Key("StarStageBranch", b, "_", m), 0); }
+int Stage_Datas::GetStarStageBranch(int b, int m) { return std::clamp(Store::Get(Key("StarStageBranch", b, "_", m), 0), 0, 3); }
 void Stage_Datas::SetStarStageBranch(int b, int m, int stars) { Store::Set(Key("StarStageBranch", b, "_", m), stars); }
 
 int Stage_Datas::GetAllStageStarCount(int stage) {

@@ -18,6 +18,7 @@ public:
     static inline int ChapterCurrent = 0, StageCurrent = 0, StageBranchCurrent = 0, ModeCurrent = 0;
     static inline int LevelCurrent = 0;  // 0 the ordinary missions, 1 the S mission, 2 the X mission
     static inline bool IsBranch = false, IsContinue = false, IsReplay = false;
+    static void ForgetProcess();
 
     // --- progress
     static int StageTarget();                 // the highest stage that may be played

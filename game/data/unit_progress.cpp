@@ -31,7 +31,7 @@ int UnitProgress::GetRank(const char* key, int id) {
 }
 
 int UnitProgress::GetLevel(const char* key, int id) {
-    return std::max(0, IsLent(id) ? Store::Get(Key("TRIAL_LEVEL_", id), 0) : Store::Get(Key(key, id), 0));
+    return std::clamp(IsLent(id) ? Store::Get(Key("TRIAL_LEVEL_", id), 0) : Store::Get(Key(key, id), 0), 0, MaxLevelPerRanks.back());
 }
 
 int UnitProgress::GetStarPrice(int id, int cost, int seconds, bool isBoardOpened) {

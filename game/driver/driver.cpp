@@ -12,16 +12,23 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/label.h"
 #include "engine/draw/painter.h"
+#include "engine/draw/sprite.h"
 #include "engine/input/touches.h"
 #include "engine/scene/scenes.h"
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "engine/time/time.h"
-#include "game/battle/first_flight.h"
+#include "game/battle/gp_datas.h"
+#include "game/battle/gp_states.h"
+#include "game/battle/hud/board_endgame.h"
+#include "game/battle/player/player_health.h"
+#include "game/battle/player/player_ingame.h"
 #include "game/data/game_mode.h"
 #include "game/data/stage_datas.h"
 #include "game/framework/board_manager.h"
+#include "game/framework/scenes_manager.h"
 #include "game/ui/button_events.h"
+#include "game/weapons/player_attack.h"
 
 namespace orbitfall {
 
@@ -126,6 +133,12 @@ static long MemoryMegabytes() {
     return resident * 4096 >> 20;
 }
 
+// Scrolled out of its list.
+static bool IsClippedAway(const Node& node, const Box& area) {
+    const ClipArea* clip = node.GetAbove<ClipArea>();
+    return clip && clip->IsOn() && !clip->isOutside && !clip->Area().Meets(area);
+}
+
 static Json StateOf() {
     Json state;
     state["scene"] = Scenes::Name();
@@ -134,13 +147,19 @@ static Json StateOf() {
     state["frame"] = Time::Frame();
     state["time"] = std::round(Time::Now() * 1000) / 1000;
     state["timeScale"] = Time::Scale();
-    if (const FirstFlight* flight = FirstFlight::instance.Get()) {
-        const FlightTarget& ship = *flight->ship->Get<FlightTarget>();
-        state["battle"] = flight->IsPaused() ? "Paused" : "Playing";
-        state["health"] = std::max(0, ship.health);
-        state["kills"] = flight->kills;
-        state["coins"] = flight->coins;
+    if (Scenes::Current() == ScenesManager::Game) {
+        constexpr const char* states[] = {"InInit", "Playing", "Paused", "Endgame"};
+        state["battle"] = states[int(GP_States::gameState)];
+        const Player_Ingame* ship = Player_Ingame::Instance();
+        state["ship"] = ship && ship->currentPlayer ? ship->currentPlayer->id : 0;
+        state["health"] = int(std::ceil(Player_Health::CurrentHealth));
+        state["fullHealth"] = int(Player_Health::StartHealth);
+        state["powerLevel"] = Player_Ingame::Level();
+        state["kills"] = GP_Datas::killCount;
+        state["coins"] = GP_Datas::coinCount;
+        if (const GP_Datas* datas = GP_Datas::Instance()) state["stageEnemies"] = datas->countEnemies;
     }
+    if (Scenes::Current() == ScenesManager::Endgame) state["victory"] = Board_Endgame::victory;
     constexpr const char* modes[] = {"Normal", "FightBoss", "Challange", "Survival", "TryPlayer", "Arena", "PVP"};
     state["playMode"] = modes[int(GameMode::playMode)];
     state["stage"] = Stage_Datas::StageCurrent;
@@ -175,6 +194,7 @@ std::string Driver::Texts() {
         const Camera* camera = CameraOf(label.node);
         if (label.Text().empty() || !camera) return;
         const Box bounds = label.Bounds();
+        if (IsClippedAway(label.node, {label.node.ToWorld(bounds.min), label.node.ToWorld(bounds.max)})) return;
         const Vec2 low = camera->ToScreen(label.node.ToWorld(bounds.min)), high = camera->ToScreen(label.node.ToWorld(bounds.max));
         const Vec2 from = ToDesign({low.x, high.y}), to = ToDesign({high.x, low.y});
         const bool isOff = from.x < -1 || from.y < -1 || to.x > designScreen.x + 1 || to.y > designScreen.y + 1;

@@ -1,6 +1,7 @@
 #include "game/driver/pilot.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/contact/contacts.h"
 #include "engine/draw/camera.h"
@@ -9,10 +10,11 @@
 #include "engine/time/time.h"
 #include "game/framework/gestures_manager.h"
 #include "game/framework/layers.h"
+#include "game/ui/button_events.h"
 
 namespace orbitfall {
 
-constexpr int PilotFinger = 70;
+constexpr int PilotFinger = 70, PilotThumb = 71;
 constexpr Box pilotField{{-4.9f, -8.6f}, {4.9f, 6}};
 
 void Pilot::SetOn(bool on) {
@@ -22,6 +24,7 @@ void Pilot::SetOn(bool on) {
 
 void Pilot::Lift() {
     if (isDown) Touches::Up(PilotFinger, finger);
+    if (std::exchange(thumbFrames, 0) > 0) Touches::Up(PilotThumb, thumb);
     isDown = false;
 }
 
@@ -77,6 +80,20 @@ Vec2 Pilot::Choose(Vec2 ship) const {
     return choice;
 }
 
+void Pilot::UseSkills() {
+    if (thumbFrames > 0 && --thumbFrames == 0) Touches::Up(PilotThumb, thumb);
+    if (thumbFrames > 0 || Time::Frame() % 45 || prey.size() < 4) return;
+    for (const ButtonEvents* button : Scenes::Root().AllBelow<ButtonEvents>(false)) {
+        const std::string& name = button->node.name;
+        if (!button->node.IsActive() || (name != "btn_skill" && name != "btn_drone1" && name != "btn_drone2")) continue;
+        const Camera* camera = Scenes::Root().GetBelow<GesturesManager>()->camera.Get();
+        thumb = camera->ToScreen(button->node.Position());
+        Touches::Down(PilotThumb, thumb);
+        thumbFrames = 4;
+        return;
+    }
+}
+
 void Pilot::Frame() {
     const GesturesManager* gestures = isOn ? Scenes::Root().GetBelow<GesturesManager>() : nullptr;
     const Camera* camera = gestures ? gestures->cameraPlayer.Get() : nullptr;
@@ -84,6 +101,7 @@ void Pilot::Frame() {
     for (Shape& shape : Contacts::InBox({0, 0}, {14, 24}, 0, MaskOf(PlayerLayer))) ship = &shape;
     if (!camera || !ship || Time::Scale() == 0) return Lift();
     Look();
+    UseSkills();
     const Vec2 place = ship->node.Position();
     if (!isDown) {
         finger = camera->ToScreen(place - Vec2{0, 1});

@@ -26,9 +26,11 @@ private:
     float Danger(Vec2 place) const;
     Vec2 Choose(Vec2 ship) const;
     void Lift();
+    void UseSkills();  // with the other thumb
 
     bool isOn = false, isDown = false;
-    Vec2 finger{};
+    Vec2 finger{}, thumb{};
+    int thumbFrames = 0;  // until it lifts
     std::vector<Threat> threats;
     std::vector<Vec2> prey, gifts;
     std::unordered_map<const void*, Vec2> before;  // where each threat was a frame ago

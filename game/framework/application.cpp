@@ -1,6 +1,6 @@
 #include "game/framework/application.h"
 
-#include <ctime>
+#include <cstdlib>
 
 #include "engine/device/device.h"
 #include "engine/device/window.h"
@@ -17,10 +17,12 @@
 #include "engine/time/clock.h"
 #include "engine/time/frames.h"
 #include "engine/time/random.h"
-#include "game/battle/first_flight.h"
+#include "game/battle/battle.h"
 #include "game/data/game_datas.h"
 #include "game/framework/menu_manager.h"
+#include "game/framework/player_preferences.h"
 #include "game/framework/scenes_manager.h"
+#include "game/framework/singleton.h"
 #include "game/home/home_loader.h"
 #include "game/meta/devices/device.h"
 #include "game/ui/camera_scaler.h"
@@ -36,7 +38,7 @@ void Application::RegisterAll() {
     AddMenuScene();
     AddHomeScenes();
     AddSettingsTemplates();
-    FirstFlight::Register();
+    AddBattle();
     TextIcons::Set(0, "icon_coin");
     TextIcons::Set(1, "icon_gem");
     TextIcons::Set(2, "icon_energy");
@@ -54,7 +56,7 @@ std::string Application::Start(const StartOptions& options) {
         Store::Open(options.data);
         constexpr int64_t start = Clock::UnixStart + 1'767'600'000 * Clock::Second;  // a Monday morning
         const std::string saved = headlessClock;
-        Clock::Set(saved.empty() ? start : std::stoll(saved));
+        Clock::Set(saved.empty() ? start : std::strtoll(saved.c_str(), nullptr, 10));
         Random::Seed(options.seed);
     } else {
         Device::Read();
@@ -65,11 +67,14 @@ std::string Application::Start(const StartOptions& options) {
     LanguageManager::Open(options.assets + "/Texts");
     if (Language chosen; LanguageManager::Find(options.language, chosen)) LanguageManager::SetLanguage(chosen);
     else if (!options.language.empty()) return "There is no language " + options.language + ".";
-    Device::renderScale = GameDatas::percentGraphics[GameDatas::GraphicsLevel];
+    Device::renderScale = GameDatas::RenderScale();
     RegisterAll();
     Frames::Restart();
+    ApplicationLife::isQuitting = false;
     Menu_Manager::ForgetProcess();
+    GameDatas::ForgetProcess();
     Device_Saved_Data::ForgetProcess();
+    Scenes::Kept().AddChild("preferences").Add<PlayerPreferences>();
     ScenesManager::LoadScene(ScenesManager::Menu);
     Frames::Run();
     return {};

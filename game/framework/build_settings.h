@@ -11,6 +11,7 @@ struct BuildSettings {
     static inline std::string identifier = "com.orbitfall.game";
     static inline std::string premiumIdentifier = "com.orbitfall.game.premium";
     static inline std::string companyName = "Orbitfall";  // "Test" switches the developers' values on
+    static inline std::string preferencesPassPhrase = "qx.lum";  // another one cannot read older files
     static inline std::string supportAddress = "support@orbitfall.example";
     static bool IsDeveloper() { return companyName == "Test"; }
 };

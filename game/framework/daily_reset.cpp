@@ -6,6 +6,7 @@
 #include "game/framework/menu_manager.h"
 #include "game/framework/my_library.h"
 #include "game/meta/premium/ship_trial.h"
+#include "game/waves/map_get_datas.h"
 
 namespace orbitfall {
 
@@ -21,7 +22,7 @@ static constexpr DailyReset::Entry dailyEntries[] = {
     {"Board_Quest.ResetDailyQuest", nullptr},
     {"Player_Saved_Datas.CheckOffer", &Player_Saved_Datas::CheckOffer},
     {"Board_Challange.Renew", nullptr},
-    {"Map_Get_Datas.DailyReset", nullptr},
+    {"Map_Get_Datas.DailyReset", &Map_Get_Datas::DailyReset},
     {"Board_Endgame.xCoinRewardedVideoCount", nullptr},
     {"Popup_WatchVideos.ResetDaily", nullptr},
     {"Popup_WatchVideosOld.ResetDaily", nullptr},

@@ -1,5 +1,6 @@
 #include "game/framework/date_time.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 
@@ -40,7 +41,11 @@ int DateTime::Month() const { return CalendarOf(ticks / TimeSpan::Day).month; }
 int DateTime::DayOfMonth() const { return CalendarOf(ticks / TimeSpan::Day).day; }
 int DateTime::DayOfWeek() const { return int((ticks / TimeSpan::Day + 1) % 7); }
 
-DateTime DateTime::AddSeconds(double seconds) const { return {ticks + int64_t(std::round(seconds * 1000)) * (TimeSpan::Second / 1000), kind}; }
+DateTime DateTime::AddSeconds(double seconds) const {
+    constexpr double ages = double(Last / TimeSpan::Second);  // no date lies outside the calendar
+    const int64_t more = int64_t(std::round(std::clamp(seconds, -ages, ages) * 1000)) * (TimeSpan::Second / 1000);
+    return {std::clamp<int64_t>(ticks + more, 0, Last), kind};
+}
 
 DateTime DateTime::StartOfMonth() const { return Of(Year(), Month(), 1); }
 DateTime DateTime::EndOfMonth() const {

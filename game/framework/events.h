@@ -160,8 +160,17 @@ void Listen(O& owner, void (T::*listener)(A...)) {
 }
 
 template <EventID id>
-void Post(EventBus::Payload<id> payload = {}) {
+void Post(EventBus::Payload<id> payload) {
     EventBus::Of<id>()(payload);
+}
+template <EventID id>
+void Post() {
+    if constexpr (id == EventID::GRUpdate) {
+        Post<id>(TypeResource::All);
+    } else {
+        static_assert(std::is_same_v<EventBus::Payload<id>, Nothing>, "Say what this event carries.");
+        Post<id>({});
+    }
 }
 
 }  // namespace orbitfall

@@ -5,6 +5,7 @@
 #include "game/framework/layers.h"
 #include "game/framework/pooling_manager.h"
 #include "game/home/fade_screen.h"
+#include "game/ui/bonus_effect.h"
 #include "game/ui/camera_scaler.h"
 #include "game/ui/make.h"
 
@@ -30,6 +31,7 @@ SceneCameras BuildSceneBase(Node& scene) {
     cover.look.tint = Ink;
     cover.node.Hide();
     boards.loading = cover;
+    AddRewardEffects(scene);
     return {battle, interface};
 }
 

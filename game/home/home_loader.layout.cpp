@@ -3,8 +3,10 @@
 #include "game/home/fade_screen.h"
 #include "game/home/home_loader.h"
 #include "game/home/title.h"
+#include "game/data/stage_datas.h"
 #include "game/framework/events.h"
 #include "game/meta/premium/ship_trial.h"
+#include "game/ui/language_manager.h"
 #include "game/ui/make.h"
 
 namespace orbitfall {
@@ -12,10 +14,18 @@ namespace orbitfall {
 // Stands where the home board will be.
 class PlainHome : public Board {
 public:
-    void OpenBoard() override { node.Show(); }
+    Own<Label> textStage;
+
+    void OpenBoard() override {
+        node.Show();
+        textStage->SetText(Format("{0} {1}", LanguageManager::GetText("txt_stage"), Stage_Datas::StageTarget() + 1));
+    }
     void CloseBoard() override { node.Hide(); }
     void Escape() override {}
-    void OnPressedButtonPlay() { FadeScreen::ToScene(ScenesManager::Game); }
+    void OnPressedButtonPlay() {
+        Stage_Datas::StageCurrent = Stage_Datas::StageTarget();
+        FadeScreen::ToScene(ScenesManager::Game);
+    }
     void OnPressedButtonSettings() { Post<EventID::OpenBoard>({BoardID::BoardSettings, LoadBoardMode::Single}); }
 };
 
@@ -31,6 +41,9 @@ static void BuildPlainHome(Node& node) {
     ButtonEvents& settings = Button(node, "ui_button_slate", {4.58, 7.4, 1}, {1.12, 1.08}, &PlainHome::OnPressedButtonSettings);
     settings.node.name = "btn_settings";
     Picture(settings.node, "icon_gear", {0, 0.05, -0.1}, {0.74, 0.74});
+    Label& stage = Text(play.node, "", {0, -0.62, -0.1}, 0.34f);
+    node.Get<PlainHome>()->textStage = stage;
+    play.node.Find("text")->SetLocalPosition(Vec2{0, 0.25f});
     Text(node, "Home", {0, -8.8}, 0.3f).look.tint = Colour(0xaab6eau);
 }
 
@@ -40,15 +53,7 @@ static void BuildHome(Node& scene) {
     scene.Add<TrialManager>();
 }
 
-static void BuildEndgame(Node& scene) {
-    BuildSceneBase(scene);
-    Node& screen = Holder(scene);
-    screen.layer = InterfaceLayer;
-    Text(screen, "Endgame", {0, 0}, 1);
-}
-
 void AddHomeScenes() {
-    Scenes::Register(ScenesManager::Endgame, "Endgame", BuildEndgame);
     Scenes::Register(ScenesManager::Home, "Home", BuildHome);
     Templates::Add("Boards/Board_Home", BuildPlainHome);
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/store/store.h"
+#include "game/data/game_datas.h"
 #include "game/meta/hangar/board_items.h"
 #include "game/meta/hangar/tech_datas.h"
 
@@ -21,7 +22,7 @@ int Droid_Data_Balance::GetUpgradeCostGems(int id, int level) { return Tech_Data
 int Droid_Data_Balance::GetDroidRank(int id) { return StartRanks[size_t(id - 101)]; }
 int Droid_Data_Balance::GetDroidLevel(int id) { return std::clamp(Store::Get(Key("DROID_LEVEL", id), 0), 0, MaxLevelUpgrade); }
 void Droid_Data_Balance::SetDroidLevel(int id, int level) { Store::Set(Key("DROID_LEVEL", id), level); }
-bool Droid_Data_Balance::IsBought(int id) { return Store::Get(Key("DROID_UNLOCKED", id), 0) == 1; }
+bool Droid_Data_Balance::IsBought(int id) { return GameDatas::IsEverythingUnlocked() || Store::Get(Key("DROID_UNLOCKED", id), 0) == 1; }
 void Droid_Data_Balance::SetBought(int id) { Store::Set(Key("DROID_UNLOCKED", id), 1); }
 
 }  // namespace orbitfall

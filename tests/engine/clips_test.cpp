@@ -39,7 +39,11 @@ protected:
 };
 
 TEST_F(ClipsTest, DeedsHappenAtTheirFrameInOrderAndOnce) {
-    clips->Add("Once", 0.1f).Call(0.1f, &ClipsActor::B).Call(0, &ClipsActor::A).Call(0.05f, &ClipsActor::Number, 7).Call(0.05f, &ClipsActor::Name, "n");
+    clips->Add("Once", 0.1f)
+        .Call(0.1f, &ClipsActor::B)
+        .Call(0, &ClipsActor::A)
+        .Call(0.05f, &ClipsActor::Number, 7)
+        .Call(0.05f, &ClipsActor::Name, "n");
     clips->Play("Once");
     EXPECT_EQ(Log(), "") << "never inside the starting call";
     EXPECT_EQ(LogAfter(1), "a");
@@ -57,6 +61,12 @@ TEST_F(ClipsTest, DeedsHappenAtTheirFrameInOrderAndOnce) {
     EXPECT_EQ(LogAfter(10), "abababa");
     clips->speed = 12;
     EXPECT_EQ(LogAfter(1), "babababa") << "a long frame leaves none out";
+
+    clips->speed = 1;
+    Clip& ticks = clips->Add("Ticks", 1);
+    for (int frame = 0; frame < 60; ++frame) ticks.Call(float(frame) / 60, &ClipsActor::Number, frame);
+    clips->Play("Ticks");
+    for (int frame = 0; frame < 60; ++frame) EXPECT_EQ(LogAfter(1), std::to_string(frame)) << "whatever the rounding";
 }
 
 TEST_F(ClipsTest, NothingMoreHappensOnceADeedHasEndedTheClip) {

@@ -38,10 +38,40 @@ TEST_F(InputTest, ThePointerStaysWithItsFinger) {
     EXPECT_EQ(Frame(), "1E2Su");
     Touches::Move(2, {400, 0});
     EXPECT_EQ(Frame(), "2M") << "the second finger is not the pointer";
+    Touches::Down(1, {});
+    EXPECT_EQ(Frame(), "2S1B") << "nor is one that comes while it is down";
+    Touches::Up(1, {});
     Touches::Up(2, {});
-    EXPECT_EQ(Frame(), "2E");
+    EXPECT_EQ(Frame(), "2E1E");
     Touches::Down(3, {});
     EXPECT_EQ(Frame(), "3Bdh");
+}
+
+TEST_F(InputTest, OneOfTwoFingersThatComeTogetherIsThePointer) {
+    Touches::Down(1, {10, 0});
+    Touches::Down(2, {20, 0});
+    EXPECT_EQ(Frame(), "1B2Bdh");
+    EXPECT_EQ(Pointer::Place(), Vec2(10, 0));
+}
+
+TEST_F(InputTest, AFingerThatFollowsAnotherInTheSameFrameIsThePointer) {
+    Touches::Down(1, {10, 0});
+    EXPECT_EQ(Frame(), "1Bdh");
+    Touches::Up(1, {10, 0});
+    Touches::Down(2, {20, 0});
+    Touches::Up(2, {20, 0});
+    EXPECT_EQ(Frame(), "1Eu");
+    EXPECT_EQ(Frame(), "2Bdh");
+    EXPECT_EQ(Pointer::Place(), Vec2(20, 0));
+    EXPECT_EQ(Frame(), "2Eu");
+}
+
+TEST_F(InputTest, APressInTheFrameThatLosesTheFocusDoesNotStick) {
+    Touches::Down(3, {});
+    Touches::CancelAll();
+    EXPECT_EQ(Frame(), "3Bdh");
+    EXPECT_EQ(Frame(), "3Cu");
+    EXPECT_EQ(Frame(), "");
 }
 
 TEST_F(InputTest, TheMouseIsNoFinger) {

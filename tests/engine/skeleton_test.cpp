@@ -5,20 +5,31 @@
 namespace orbitfall {
 
 struct SkeletonListener : Component {
+    Ref<Skeleton> rig;
     std::string log;
-    void Ended(std::string_view clip) { log += "(" + std::string(clip) + ")"; }
+    void Ended(std::string_view clip) {
+        log += "(" + std::string(clip) + ")";
+        if (clip == "Appear") rig->Play("Snap");
+    }
     void Event(std::string_view event) { log += event; }
 };
 
 class SkeletonTest : public World {
 protected:
     SkeletonTest() : rig(root.AddChild("crab", {10, 0}).Add<Skeleton>()) {
-        static constexpr RigPart parts[] = {{"body", 0, 0, 2, 0}, {"claw", 1, 0, 1, 30, "left", "body"}, {"claw", -1, 0, 1, 0, "right", "body"}};
+        static constexpr RigPart parts[] = {
+            {"body", 0, 0, 2, 0},
+            {"claw", 1, 0, 1, 30, "left", "body"},
+            {"claw", -1, 0, 1, 0, "right", "body"},
+        };
         rig.Build(parts);
     }
     std::string Wears() {
         std::string all;
-        for (const char* piece : {"body", "left", "right"}) all += (rig.Piece(piece)->picture ? rig.Piece(piece)->picture->name : "-") + " ";
+        for (const char* piece : {"body", "left", "right"}) {
+            const PackedPicture* picture = rig.Piece(piece)->picture;
+            all += (picture ? picture->name : "-") + " ";
+        }
         return all;
     }
     Skeleton& rig;
@@ -30,7 +41,12 @@ TEST_F(SkeletonTest, SkinsSwapPictures) {
     rig.AddSkin("Skin3", {{"right", "claw_ice"}, {"body", ""}});
     const struct {
         const char *skin, *wears;
-    } cases[] = {{"Skin2", "body_gold claw_gold claw "}, {"Skin3", "- claw claw_ice "}, {"Skin9", "- claw claw_ice "}, {"Skin1", "body claw claw "}};
+    } cases[] = {
+        {"Skin2", "body_gold claw_gold claw "},
+        {"Skin3", "- claw claw_ice "},
+        {"Skin9", "- claw claw_ice "},
+        {"Skin1", "body claw claw "},
+    };
     for (const auto& c : cases) {
         rig.SetSkin(c.skin);
         EXPECT_EQ(Wears(), c.wears) << c.skin;
@@ -49,14 +65,16 @@ TEST_F(SkeletonTest, SkinsSwapPictures) {
 
 TEST_F(SkeletonTest, BonesMoveWithTheirClipsAndBack) {
     SkeletonListener& ear = root.AddChild().Add<SkeletonListener>();
+    ear.rig = rig;
     rig.onEnded.Add(ear, &SkeletonListener::Ended);
     rig.onEvent.Add(ear, &SkeletonListener::Event);
     rig.Add("Snap", 0.2f).TurnBy(rig.Bone("left"), {{0, 60}}).MoveBy(rig.Bone("body"), {{0, {0, 2}}}).Event(0.1f, "Stop").Loop();
     BoneFollower& flame = root.AddChild({}, {0, 0, 3}).Add<BoneFollower>();
     flame.bone = rig.Bone("left");
-    rig.Play("Snap");
-    Run(26);
-    EXPECT_EQ(ear.log, "Stop(Snap)Stop(Snap)");
+    rig.Add("Appear", 0.1f).Then("Appear");
+    rig.Play("Appear");
+    Run(33);
+    EXPECT_EQ(ear.log, "(Appear)Stop(Snap)Stop(Snap)") << "whoever hears of an end may choose what comes next";
     EXPECT_LT(Distance(Vec2(flame.node.Position()), {11, 2}), 1e-4f);
     EXPECT_EQ(flame.node.Position().z, 3);
     EXPECT_FLOAT_EQ(flame.node.Angle(), 90);

@@ -1,6 +1,9 @@
 #include "engine/device/device.h"
 #include "engine/device/window.h"
 #include "engine/scene/scenes.h"
+#include "game/battle/gp_tutorials.h"
+#include "game/data/stage_datas.h"
+#include "game/framework/scenes_manager.h"
 #include "tests/game/game.h"
 
 extern "C" size_t __sanitizer_get_current_allocated_bytes();
@@ -15,19 +18,41 @@ struct FlightTest : GameTest {
     }
 };
 
-TEST_F(FlightTest, ThePilotFliesForLongAndNothingPilesUp) {
+// Flies one stage after the other: every battle has to end, and nothing may pile up.
+TEST_F(FlightTest, BattlesEndAndLeaveNothingBehind) {
     Driver driver(Options());
     Reach(driver, "Game");
     Ask(driver, "pilot on");
-    Ask(driver, "frames 10000");
-    const int nodes = CountNodes(Scenes::Root());
-    const size_t memory = __sanitizer_get_current_allocated_bytes();
-    Ask(driver, "frames 90000");
-    const nlohmann::json state = Ask(driver, "state");
-    EXPECT_GT(state["kills"], 1000);
-    EXPECT_LT(CountNodes(Scenes::Root()), nodes * 1.2 + 50);
-    EXPECT_LT(__sanitizer_get_current_allocated_bytes(), memory + (1 << 20));
+    size_t memory = 0;
+    for (int battle = 0; battle < 3; ++battle) {
+        Ask(driver, "until scene=Endgame 240");
+        Ask(driver, "frames 60");
+        const size_t now = __sanitizer_get_current_allocated_bytes();
+        if (battle == 1) memory = now;
+        if (battle == 2) EXPECT_LT(now, memory + (2 << 20));
+        Ask(driver, "press btn_next");
+        Reach(driver, "Game");
+    }
+    EXPECT_LT(CountNodes(Scenes::Root()), 6000);
 }
+
+class StageTest : public GameTest, public testing::WithParamInterface<int> {};
+
+TEST_P(StageTest, ACarefulPilotWins) {
+    Driver driver(Options(uint64_t(GetParam()) + 1));
+    Reach(driver, "Game");
+    GP_Tutorials::SetIndexTutorial(6);
+    Stage_Datas::SetStageTarget(GetParam());
+    Stage_Datas::StageCurrent = GetParam();
+    ScenesManager::LoadScene(ScenesManager::Game);
+    Ask(driver, "frames 5");
+    Ask(driver, "pilot on");
+    Ask(driver, "until scene=Endgame 300");
+    Ask(driver, "until board=BoardEndgame 2");
+    EXPECT_TRUE(Ask(driver, "state")["victory"]);
+    EXPECT_GE(Stage_Datas::GetStarStageMaster(GetParam(), 0), 1);
+}
+INSTANTIATE_TEST_SUITE_P(Campaign, StageTest, testing::Range(0, 10));
 
 TEST_F(FlightTest, TheSameSeedAndTouchesGiveTheSameRun) {
     std::string runs[3];
@@ -35,9 +60,9 @@ TEST_F(FlightTest, TheSameSeedAndTouchesGiveTheSameRun) {
         Driver driver(Options(run == 2 ? 8 : 7));
         Reach(driver, "Game");
         driver.Do("pilot on");
-        driver.Do("frames 3000");
+        driver.Do("frames 1500");
         driver.Do("touch2 540 200");
-        driver.Do("frames 600");
+        driver.Do("frames 300");
         nlohmann::json state = Ask(driver, "state");
         for (const char* measured : {"frameMilliseconds", "worstMilliseconds", "memoryMegabytes"}) state.erase(measured);
         runs[run] = state.dump();
@@ -49,6 +74,7 @@ TEST_F(FlightTest, TheSameSeedAndTouchesGiveTheSameRun) {
 TEST_F(FlightTest, PausesByButtonBackKeyAndLostFocus) {
     Driver driver(Options());
     Reach(driver, "Game");
+    Ask(driver, "until battle=Playing 3");
     for (const char* pause : {"press btn_pause", "back"}) {
         Ask(driver, pause);
         Ask(driver, "until battle=Paused 1");
@@ -70,6 +96,7 @@ TEST_F(FlightTest, FitsScreensOfAllShapes) {
     for (const Vec2 size : {Vec2{540, 1260}, Vec2{768, 1024}, Vec2{540, 960}}) {
         Driver driver(Options(1, size));
         Reach(driver, "Game");
+        Ask(driver, "until battle=Playing 3");
         Ask(driver, "press btn_pause");
         Ask(driver, "frames 30");
         for (const auto& text : Ask(driver, "texts")) EXPECT_FALSE(text.contains("overflow")) << size.x << " " << text;

@@ -20,6 +20,7 @@
 #include "game/meta/premium/auto_set_vip_icon.h"
 #include "game/meta/premium/board_vip.h"
 #include "game/meta/premium/ship_trial.h"
+#include "game/ui/language_manager.h"
 #include "game/weapons/droid_data_balance.h"
 #include "tests/engine/world.h"
 
@@ -69,7 +70,7 @@ TEST_F(RulesTest, TechLab) {
         Tech_Datas::SetTechStatPoints(0, c.points);
         EXPECT_EQ(Tech_Datas::GetStringStatLevel(0), c.shown) << c.points;
     }
-    EXPECT_EQ(Tech_Datas::GetStringAbiName(2, 3), "txt_techstatability_name_303");
+    EXPECT_EQ(Tech_Datas::GetStringAbiName(2, 3), LanguageManager::GetText("txt_techstatability_name_303"));
     EXPECT_EQ(Tech_Datas::GetStringAbiName(0, 9), Tech_Datas::GetStringAbiName(0, 0)) << "the same ability, stronger";
 
     Scenes::Register(ScenesManager::Game, "Game", [](Node&) {});
@@ -105,7 +106,7 @@ TEST_F(RulesTest, DropItems) {
     EXPECT_EQ(Store::Get("DROPITEMS_POINTS102_0", 0), 1) << "saves are copied key by key";
     const struct { int tab, stat, level; } levels[] = {{0, 0, 1}, {3, 0, 0}, {0, 1, 1}, {5, 4, 6}, {2, 7, 0}};
     for (const auto& c : levels) EXPECT_EQ(Board_Items::GetVipUnlock(c.tab, c.stat), c.level) << c.tab << " " << c.stat;
-    EXPECT_EQ(Board_Items::GetItemName(0) + Board_Items::GetItemName(102), "Itemtxt_dropitem_name_102");
+    EXPECT_EQ(Board_Items::GetItemName(0) + Board_Items::GetItemName(102), "Item" + LanguageManager::GetText("txt_dropitem_name_102"));
 }
 
 TEST_F(RulesTest, VipPoints) {

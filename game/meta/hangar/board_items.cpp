@@ -37,7 +37,7 @@ static const DropItemStat* FindDropItemStat(int item, int stat) {
 
 int Board_Items::GetStatPoints(int item, int stat) {
     const int points = Store::Get(Key("DROPITEMS_POINTS", item, "_", stat), 0);
-    if (stat != 0 || item <= 100 || points == 1 || !Droid_Data_Balance::IsBought(item)) return std::max(0, points);
+    if (stat != 0 || item <= 100 || points == 1 || !Droid_Data_Balance::IsBought(item)) return std::clamp(points, 0, 1'000'000);
     SetStatPoints(item, 0, 1);
     return 1;
 }

@@ -1,0 +1,206 @@
+#include "game/battle/gp_controller.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/input/touches.h"
+#include "engine/store/store.h"
+#include "engine/time/time.h"
+#include "game/battle/gp_datas.h"
+#include "game/battle/gp_setup.h"
+#include "game/battle/gp_tutorials.h"
+#include "game/battle/hud/gp_display.h"
+#include "game/battle/player/player_talent.h"
+#include "game/data/drone_get_datas.h"
+#include "game/data/drone_saved_datas.h"
+#include "game/data/game_datas.h"
+#include "game/data/game_mode.h"
+#include "game/ui/camera_scaler.h"
+
+namespace orbitfall {
+
+void GP_Controller::Started() {
+    lockMove = lockTalent = lockRestoreTime = lockOnlyPosition = hasChangePosition = false;
+    boundary.yMin = 10 - 2 * CameraScaler::Size();
+    boundary.yMax = 9.2f;
+    Listen<EventID::OnTouchDown>(*this, &GP_Controller::OnBegan);
+    Listen<EventID::OnTouchUp>(*this, &GP_Controller::OnEnded);
+    Listen<EventID::OnTouchMove>(*this, &GP_Controller::OnMoved);
+    Listen<EventID::OnHold>(*this, &GP_Controller::OnHold);
+    Listen<EventID::ResumeGameEvent>(*this, &GP_Controller::OnResume);
+    Listen<EventID::OnPlayerAddOverdrive>(*this, &GP_Controller::OnAddOverdrive);
+    Listen<EventID::OnPlayerDie>(*this, &GP_Controller::OnPlayerDie);
+}
+
+void GP_Controller::Init() { OnChangePlayer(false); }
+
+void GP_Controller::OnResume() {
+    isHoldPlayer = false;
+    isResumming = true;
+}
+
+void GP_Controller::OnAddOverdrive(int count) {
+    GP_Datas::countOverdrive += count;
+    gpDisplay->SetStateButtonPowerup();
+}
+
+void GP_Controller::OnPlayerDie() { droneParent->Hide(); }
+
+void GP_Controller::OnRebornDone() {
+    droneParent->Show();
+    isHoldPlayer = false;
+    isResumming = true;
+}
+
+void GP_Controller::GameStarted() {
+    if (IPlayerStartup* ship = Ship<IPlayerStartup>()) ship->Startup();
+}
+
+void GP_Controller::GameEnded() {
+    if (GP_Datas* datas = GP_Datas::Instance()) datas->isTransforming = false;
+    if (IPlayer* ship = Ship<IPlayer>()) ship->SetMoveVictory();
+    SetAnimation(StateAnimationPlayer::Idle);
+}
+
+// --- the finger
+
+void GP_Controller::OnBegan(Vec3 point) {
+    if (lockMove || !IsHasControl()) return;
+    const Vec2 ship = player->Position(), finger = point;
+    if (GP_Setup::leftToCenterTouch()) {
+        offset = GP_Setup::defaultOffset;
+        alphaLerp = 0;
+        speedLerp = std::clamp(speed - 12 * Distance(ship, finger), 2.f, speed);
+    } else {
+        offset = ship - finger;
+        speedLerp = speed;
+    }
+    HoldPlayer();
+}
+
+void GP_Controller::OnMoved(Vec3 point) {
+    if (lockMove || !IsHasControl()) return;
+    if (!isHoldPlayer) OnBegan(point);
+    const Vec2 ship = player->Position(), target = offset + Vec2(point);
+    Vec2 position = ship + (target - ship) * std::clamp(speedLerp * Time::Scale() * Time::Delta(), 0.f, 1.f);
+    if (GP_Setup::leftToCenterTouch()) speedLerp = Toward(speedLerp, speed, alphaLerp++ * Time::Delta());
+    CheckStateAnimationPlayer(position.x - ship.x);
+    position = {std::clamp(position.x, boundary.xMin, boundary.xMax), std::clamp(position.y, boundary.yMin, boundary.yMax)};
+    HoverUI(position);
+    if (lockOnlyPosition) return;
+    player->SetPosition(Vec3(position, GameLayer::layerPlayer));
+    hasChangePosition = true;
+}
+
+void GP_Controller::OnEnded(Vec3) {
+    if (lockMove || !IsHasControl()) return;
+    SetAnimation(StateAnimationPlayer::Idle);
+    ReleasePlayer();
+}
+
+void GP_Controller::HoldPlayer() {
+    isHoldPlayer = true;
+    gpDisplay->HoldPlayer(player->Position());
+    Cancel(&GP_Controller::Sleep);
+    isSleep = false;
+    sleepObject->Hide();
+}
+
+void GP_Controller::ReleasePlayer() {
+    isHoldPlayer = false;
+    gpDisplay->ReleasePlayer(player->Position());
+    if (GameDatas::AutoChangePosition == 1) gpDisplay->HoverUI(false);
+    if (GP_Setup::autoChange() && !isCharging) OnChangePlayer(false);
+    After(8, &GP_Controller::Sleep);
+}
+
+void GP_Controller::CheckStateAnimationPlayer(float way) {
+    SetAnimation(std::fabs(way) <= 0.1f ? StateAnimationPlayer::Idle : way > 0 ? StateAnimationPlayer::Right : StateAnimationPlayer::Left);
+}
+
+void GP_Controller::SetAnimation(StateAnimationPlayer state) {
+    const GP_Datas* datas = GP_Datas::Instance();
+    if (IPlayerAnimation* ship = Ship<IPlayerAnimation>(); ship && datas && !datas->isTransforming) ship->SetStateAnimationPlayer(state, 1);
+}
+
+void GP_Controller::HoverUI(Vec2 position) {
+    gpDisplay->HoverUI(GP_Setup::uiOnLeft() ? position.x < -3 && position.y < -1 : position.x > 3 && position.y < 1);
+}
+
+void GP_Controller::OnHold(IntAndFloat touches) {
+    if (GP_Tutorials::IndexTutorial() == 0 || !GP_States::IsPlaying()) return;
+    const int count = std::clamp(touches.intVal, 0, 2);
+    if (count == countTouchOld) return;
+    isCharging = count >= 2;
+    countTouchOld = count;
+}
+
+// --- the pace
+
+void GP_Controller::Frame() {
+    if (GP_States::IsPlaying() && isResumming && Pointer::WentDown()) isResumming = false;
+    const float scale = Time::Scale();
+    if (scale < GP_Time::timeSlowed || !GP_States::IsPlaying()) return;
+    if (isHoldPlayer && !lockRestoreTime) {
+        if (scale < GP_Time::timeScale()) Time::SetScale(scale + 0.1f * (GP_Time::timeScale() - scale));
+    } else if (isSleep && !GP_Datas::isSummary) {  // a decided battle waits for nobody
+        Time::SetScale(Toward(scale, GP_Time::timeSlowed, 0.12f));
+    }
+}
+
+void GP_Controller::Sleep() {
+    if (GP_Tutorials::IndexTutorial() == 0 || offSleep || GameMode::playMode == PlayMode::PVP || GP_Datas::isSummary) return;
+    sleepObject->Show();
+    isSleep = true;
+}
+
+// --- ship change and skills
+
+void GP_Controller::OnChangePlayer(bool uiEvent) {
+    GP_Datas* datas = GP_Datas::Instance();
+    IPlayerTypes* ship = Ship<IPlayerTypes>();
+    if (!datas || !ship || datas->isTransforming || datas->isLockChange) return;
+    onChangePlayer();
+    GP_Datas::countClickChangePlayer += uiEvent;
+    ++GP_Datas::countAllChangePlayer;
+    gpDisplay->HideChangeButton();
+    datas->isTransforming = true;
+    ship->ChangePlayerTypes({*this, &GP_Controller::OnTransformed});
+}
+
+void GP_Controller::OnTransformed() {
+    if (GP_Datas* datas = GP_Datas::Instance()) datas->isTransforming = false;
+    gpDisplay->ShowChangeButton();
+}
+
+void GP_Controller::OnUsePlayerSkill() {
+    GP_Datas* datas = GP_Datas::Instance();
+    if (!GP_States::IsPlaying() || datas->isUsingSkill || GP_Datas::countOverdrive <= 0) return;
+    onSkillPlayer();
+    if (--GP_Datas::countOverdrive < GP_Datas::realCountOverdrive) --GP_Datas::realCountOverdrive, GameDatas::OverDrive -= 1;
+    datas->isUsingSkill = true;
+    gpDisplay->UsePlayerSkill();
+    if (IPlayerSkill* ship = Ship<IPlayerSkill>()) ship->UsePlayerSkill();
+}
+
+void GP_Controller::OnUsePlayerTalent() {
+    if (Player_Talent* talent = player->GetBelow<Player_Talent>()) talent->OnActiveTalentByUI();
+}
+
+void GP_Controller::OnUseDroneSkill(int indexSlot) {
+    GP_Datas* datas = GP_Datas::Instance();
+    if (!GP_States::IsPlaying() || datas->isUsingSkill || !GP_Datas::IsDroneAbilityReady(indexSlot)) return;
+    onSkillDrone();
+    ++GP_Datas::countUseDroneSkill;
+    const bool isFirst = GP_Datas::droneSkillCount[size_t(indexSlot)]++ == 0;
+    datas->isUsingSkill = true;
+    const int drone = Drone_Saved_Datas::GetDroneUsed(indexSlot);
+    const bool isLent = Store::Get(Key("TRIAL_ID_", drone), 0) == 1;
+    const float cooldown = isLent && isFirst ? Drone_Get_Datas::GetDroneSkillAttackDuration(drone) + 1
+                                             : Drone_Get_Datas::GetDroneAbilityCooldown(indexSlot);
+    gpDisplay->SetDroneTimer(indexSlot, cooldown);
+    GP_Datas::SetDroneSkillTimeReload(indexSlot, cooldown);
+    if (IPlayerSkill* ship = Ship<IPlayerSkill>()) ship->UseDroneSkill(indexSlot);
+}
+
+}  // namespace orbitfall

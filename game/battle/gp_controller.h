@@ -1,0 +1,69 @@
+#pragma once
+
+#include "game/battle/gp_states.h"
+#include "game/battle/player/player_interfaces.h"
+#include "game/framework/events.h"
+
+namespace orbitfall {
+
+class GP_Display;
+
+struct Boundary {
+    float xMin = 0, xMax = 0, yMin = 0, yMax = 0;
+};
+
+// Turns the player's finger into the ship's flight, and into the pace of the battle: without a finger it comes to a near standstill.
+class GP_Controller : public Component {
+public:
+    Own<GP_Display> gpDisplay;
+    Own<Node> player;         // the ship's root
+    Own<Node> droneParent;
+    Own<Node> sleepObject;    // says that the battle waits
+    Boundary boundary{-4.7f, 4.7f, 0, 0};
+    float speed = 26;
+    bool offSleep = false;
+
+    // Set by lessons and by the ship.
+    static inline bool lockMove = false, lockTalent = false, lockRestoreTime = false, lockOnlyPosition = false;
+    static inline bool hasChangePosition = false;  // a finger has moved the ship
+
+    Signal<> onChangePlayer, onSkillPlayer, onSkillDrone;  // observers
+
+    void Init();
+    void OnChangePlayer(bool uiEvent);
+    void GameStarted();
+    void GameEnded();
+    void OnRebornDone();
+    void OnUsePlayerSkill();
+    void OnUsePlayerTalent();
+    void OnUseDroneSkill(int indexSlot);
+    bool IsHasControl() const { return GP_States::IsPlaying() && !isResumming; }
+
+    void Started() override;
+    void Frame() override;
+
+private:
+    void OnBegan(Vec3 point);
+    void OnMoved(Vec3 point);
+    void OnEnded(Vec3 point);
+    void OnHold(IntAndFloat touches);
+    void OnResume();
+    void OnAddOverdrive(int count);
+    void OnPlayerDie();
+    void OnTransformed();
+    void HoldPlayer();
+    void ReleasePlayer();
+    void CheckStateAnimationPlayer(float way);
+    void SetAnimation(StateAnimationPlayer state);
+    void HoverUI(Vec2 position);
+    void Sleep();
+    template <class T>
+    T* Ship() const { return player->GetAbove<T>(); }
+
+    Vec2 offset{};
+    float speedLerp = 0, alphaLerp = 0;
+    bool isHoldPlayer = false, isResumming = false, isCharging = false, isSleep = false;
+    int countTouchOld = 0;
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,57 @@
+#include "game/battle/gp_loader.h"
+
+#include "engine/scene/templates.h"
+#include "engine/store/store.h"
+#include "game/battle/gp_setup.h"
+#include "game/data/player_saved_datas.h"
+#include "game/framework/events.h"
+#include "game/weapons/player_attack.h"
+#include "game/weapons/ship_skin.h"
+
+namespace orbitfall {
+
+void GP_Loader::LoadObjects() {
+    if (parentPlayers->ChildCount()) return;
+    for (int slot = 0; slot < 2; ++slot) MakeShip(GP_Setup::indexPlayers()[size_t(slot)], slot == 0);
+}
+
+Node* GP_Loader::MakeShip(int id, bool isShown) {
+    const auto pathOf = [](int ship) { return "Prefabs/Players/Player_" + std::to_string(ship); };
+    Node* ship = Templates::MakeHidden(Templates::Has(pathOf(id)) ? pathOf(id) : pathOf(Player_Saved_Datas::FirstId), *parentPlayers);
+    const bool isOwned = Player_Saved_Datas::IsPlayerUnlocked(id);
+    const int rank = isOwned ? Player_Saved_Datas::GetPlayerRank(id) : Store::Get(Key("TRIAL_RANK_", id), 0);
+    const int own = (rank < 3 ? 2 : rank) - Player_Saved_Datas::StartRanks[size_t(id - Player_Saved_Datas::FirstId)] + 1;
+    if (isOwned && Player_Saved_Datas::GetPlayerDefaultSkin(id) == -1) Player_Saved_Datas::SetPlayerDefaultSkin(id, own);
+    if (ShipSkin* skin = ship->GetBelow<ShipSkin>()) skin->Wear(isOwned ? Player_Saved_Datas::GetPlayerDefaultSkin(id) : own);
+    if (isShown) ship->Show();
+    return ship;
+}
+
+void GP_Loader::StartDrones() {
+    const std::array<int, 2> drones = GP_Setup::indexDrones();
+    for (int slot = 0; slot < 2; ++slot) {
+        const std::string path = "Prefabs/Drones/Drone_" + std::to_string(drones[size_t(slot)]);
+        if (drones[size_t(slot)] <= 0 || !Templates::Has(path)) continue;
+        Node* drone = Templates::MakeHidden(path, parentDrones->Child(slot), {slot ? 20 : -20, -20});
+        drone->SetLocalScale(0.8f);
+        drone->Show();
+    }
+}
+
+void GP_Loader::ReplacePlayer(int idReplace, int idOld) {
+    for (Player_Attack* weapon : parentPlayers->AllBelow<Player_Attack>()) {
+        if (weapon->id != idOld) continue;
+        Node* ship = &weapon->node;
+        if (idReplace != idOld) {
+            for (int slot = 0; slot < 2; ++slot)
+                if (GP_Setup::indexPlayers()[size_t(slot)] == idOld) GP_Setup::SetPlayer(slot, idReplace);
+            const int place = ship->Index();
+            ship->Destroy();
+            ship = MakeShip(idReplace, false);
+            ship->SetIndex(place);
+        }
+        Post<EventID::OnReborn>(*ship);
+    }
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,228 @@
+#include "game/battle/gp_manager.h"
+
+#include <utility>
+
+#include "engine/time/time.h"
+#include "game/battle/gp_controller.h"
+#include "game/battle/gp_datas.h"
+#include "game/battle/gp_endgame.h"
+#include "game/battle/gp_loader.h"
+#include "game/battle/gp_setup.h"
+#include "game/battle/gp_spawner.h"
+#include "game/battle/gp_starter.h"
+#include "game/battle/gp_tutorials.h"
+#include "game/battle/gp_ui.h"
+#include "game/battle/hud/board_endgame.h"
+#include "game/battle/hud/board_reborn.h"
+#include "game/battle/hud/gp_display.h"
+#include "game/battle/player/player_ingame.h"
+#include "game/data/game_mode.h"
+#include "game/data/game_datas.h"
+#include "game/framework/board_manager.h"
+#include "game/home/fade_screen.h"
+#include "game/home/home_loader.h"
+#include "game/weapons/player_attack.h"
+
+namespace orbitfall {
+
+void GP_Manager::Started() {
+    FadeScreen::Arrive();
+    gpDatas->Init();
+    gpLoader->LoadObjects();
+    gpSpawner->LoadPlayer();
+    gpController->Init();
+    Board_Reborn::ListIdDie.clear();
+    Board_Reborn::IdUsePlayers.clear();
+    GP_States::gameState = GameState::InInit;
+    GP_Time::SetTimeScale(1);
+    gpDatas->isLockChange = true;
+    gpDisplay->lockUiTut = true;
+    gpDisplay->SetStateButtonPowerup();
+    gpDisplay->HideSkillButtons();
+
+    gpUi->onClickChangePlayer.Add(*this, &GP_Manager::ChangeShip);
+    gpUi->onClickPlayerSkill.Add(*gpController, &GP_Controller::OnUsePlayerSkill);
+    gpUi->onClickPlayerTalent.Add(*gpController, &GP_Controller::OnUsePlayerTalent);
+    gpUi->onClickDroneSkill.Add(*gpController, &GP_Controller::OnUseDroneSkill);
+    gpUi->onClickPause.Set(*this, &GP_Manager::Pause);
+
+    Listen<EventID::ResumeGameEvent>(*this, &GP_Manager::OnResume);
+    Listen<EventID::OnPreReborn>(*this, &GP_Manager::OnPreReborn);
+    Listen<EventID::OnPlayerDie>(*this, &GP_Manager::OnPlayerDie);
+    Listen<EventID::OnExitReborn>(*this, &GP_Manager::OnExitReborn);
+    Listen<EventID::ChallangeFailedEvent>(*this, &GP_Manager::OnExitReborn);
+    Listen<EventID::PVPOverTime>(*this, &GP_Manager::OnOverTime);
+    Listen<EventID::SpawnEndedEvent>(*this, &GP_Manager::OnSpawnEnded);
+    Listen<EventID::SpawnStartEvent>(*this, &GP_Manager::OnSpawnStart);
+    Listen<EventID::GameStartedEvent>(*this, &GP_Manager::OnGameStarted);
+    Listen<EventID::OnEscape>(*this, &GP_Manager::Escape);
+}
+
+void GP_Manager::ChangeShip() { gpController->OnChangePlayer(true); }
+
+// --- pause
+
+void GP_Manager::Pause() {
+    const bool isStanding = GP_States::gameState == GameState::Paused && Time::Scale() == 0;  // a board is open already
+    if (isStanding || !gpDisplay->pauseButton->IsShown()) return;
+    pausedFrom = std::exchange(GP_States::gameState, GameState::Paused);
+    gpDisplay->OnPauseGame();
+}
+
+void GP_Manager::Escape() {
+    if (BoardManager::currentBoard == BoardID::None && resumedAt != Time::Frame()) Pause();  // the same press may have closed the pause
+}
+
+void GP_Manager::Focus(bool hasFocus) {
+    if (!hasFocus) Pause();
+}
+
+void GP_Manager::OnResume() {
+    resumedAt = Time::Frame();
+    GP_States::gameState = pausedFrom;
+    if (pausedFrom != GameState::Playing) Time::SetScale(1);  // no finger is awaited
+}
+
+// --- start
+
+void GP_Manager::OnGameStarted() {
+    gpDisplay->StartPlay();
+    gpStarter->StartGame({*this, &GP_Manager::GameStarted});
+}
+
+void GP_Manager::GameStarted() {
+    gpSpawner->SpawnEnemies();
+    gpTutorials->GameStarted({*this, &GP_Manager::OnThroughTut});
+}
+
+void GP_Manager::OnThroughTut(int index) {
+    switch (index) {
+        case -1:
+            GP_States::gameState = GameState::Playing;
+            gpController->GameStarted();
+            gpDisplay->lockUiTut = false;
+            gpDatas->isLockChange = false;
+            gpDisplay->ShowSkillButtons();
+            gpDisplay->ShowUI();
+            break;
+        case 0:
+            GP_States::gameState = GameState::Playing;
+            gpController->GameStarted();
+            break;
+        case 1: gpDisplay->ShowUI(); break;
+        case 2: gpDisplay->lockUiTut = false; break;
+        case 3:
+            if (GP_Tutorials::IndexTutorial() != 1 || GP_Setup::stageIndex() != 1) gpDisplay->ShowSkillButtons();
+            break;
+        case 4:
+            gpDisplay->lockUiTut = true;
+            gpDisplay->ShowDroneSkillButtons();
+            break;
+        case 5: gpDisplay->HideSkillButtons(); break;
+        case 6: gpDatas->isLockChange = gpDisplay->lockUiTut = true; break;
+        case 7: gpDisplay->ShowSkillButtons(); break;
+        case 8: gpLoader->StartDrones(); break;
+    }
+}
+
+void GP_Manager::OnSpawnStart() {
+    gpDatas->startDropCard = true;
+    After(10, &GP_Manager::LockItemSuper);
+}
+
+void GP_Manager::LockItemSuper() { gpDatas->lockItemSuper = true; }
+
+// --- the ship is lost
+
+void GP_Manager::OnPlayerDie(Ref<Node> ship) {
+    tmpLockChange = std::exchange(gpDatas->isLockChange, true);
+    gpDatas->isTransforming = false;
+    const Player_Attack* weapon = ship ? ship->GetBelow<Player_Attack>() : nullptr;
+    const int id = weapon ? weapon->id : GP_Setup::indexPlayers()[0];
+    std::erase(Board_Reborn::ListIdDie, id);
+    Board_Reborn::ListIdDie.push_back(id);
+    Board_Reborn::IdUsePlayers.clear();
+    for (int used : GP_Setup::indexPlayers()) {
+        if (used != id) Board_Reborn::IdIsAlive = used;
+        Board_Reborn::IdUsePlayers.push_back(used);
+    }
+    GP_States::gameState = GameState::Paused;
+    Time::SetScale(1);
+    After(2, &GP_Manager::ActiveBoardReborn);
+}
+
+void GP_Manager::ActiveBoardReborn() {
+    if (GP_States::gameState == GameState::Endgame) return;
+    const int most = GP_Datas::maxCountReborn();
+    const bool isUsedUp = most != -1 && GP_Datas::countReborn >= most;
+    if (isUsedUp || GameMode::IsActiveChallangeMissions(0) || GameMode::playMode == PlayMode::PVP) return OnExitReborn();
+    ++GP_Datas::countReborn;
+    Time::SetScale(0);
+    Post<EventID::OpenBoard>({BoardID::BoardReborn, LoadBoardMode::Single});
+}
+
+void GP_Manager::OnPreReborn(int idPlayer) {
+    gpLoader->ReplacePlayer(idPlayer, Board_Reborn::ListIdDie.empty() ? idPlayer : Board_Reborn::ListIdDie.back());
+    gpDatas->isLockChange = tmpLockChange;
+    OnReborn();
+}
+
+void GP_Manager::OnReborn() {
+    if (GameDatas::PlayerVipLevel() > 4) {
+        gpDisplay->ResetDroneTimer();
+        GP_Datas::ResetDroneTimer();
+    }
+    gpController->OnRebornDone();
+    Time::SetScale(0.05f);
+    gpDatas->isTransforming = false;
+    GP_States::gameState = GameState::Playing;
+    gpDisplay->ShowChangeButton();
+    const auto takes = [](int item) {
+        const bool isChosen = std::exchange(GP_Datas::listRebornUseItems[size_t(item)], false);
+        if (isChosen) GP_Datas::SpendItem(item);
+        return isChosen;
+    };
+    const Player_Ingame* ship = Player_Ingame::Instance();
+    if (takes(3))
+        for (int i = 0; i < 3 && ship && ship->currentPlayer; ++i) {
+            ship->currentPlayer->LevelUp();
+            Post<EventID::OnPlayerUpdateLevel>(Player_Ingame::Level());
+        }
+    if (takes(0)) Start(gpStarter->CheckItems(3));
+}
+
+// --- the end
+
+void GP_Manager::OnOverTime() { gpEndgame->VictoryNow(); }
+void GP_Manager::OnSpawnEnded() { gpEndgame->StartCheckEndgame({*this, &GP_Manager::EndStep}); }
+
+void GP_Manager::EndStep() {
+    if (GP_States::gameState == GameState::Endgame) return;
+    Post<EventID::OnVictory>();
+    GP_Datas::countDefeat = -1;
+    GP_States::gameState = GameState::Endgame;
+    gpDisplay->OffButtons();
+    gpController->GameEnded();
+}
+
+void GP_Manager::OnExitReborn() {
+    if (GP_States::gameState == GameState::Endgame) return;
+    ++GP_Datas::countDefeat;
+    Board_Endgame::victory = false;
+    Time::SetScale(1);
+    GP_States::gameState = GameState::Endgame;
+    Board_Endgame::TakeOver();
+    gpDisplay->Summary();
+    gpDisplay->SetEndgame(false);
+    gpDisplay->HidePause();
+    After(2, &GP_Manager::OpenEndgame);
+}
+
+void GP_Manager::OpenEndgame() {
+    GP_Endgame::Leave();
+    for (const Live<Node>& enemy : std::vector(gpDatas->listActiveEnemies))
+        if (enemy) enemy->Hide();
+    gpDisplay->HideMap();
+}
+
+}  // namespace orbitfall

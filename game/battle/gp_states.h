@@ -1,0 +1,24 @@
+#pragma once
+
+namespace orbitfall {
+
+enum class GameState { InInit, Playing, Paused, Endgame };
+enum class StateAnimationPlayer { Idle, Right, Left, Show, Hide };  // the ship's clips have these names
+
+// Whoever acts by itself in a battle does so only while this is Playing.
+struct GP_States {
+    static inline GameState gameState = GameState::InInit;
+    static bool IsPlaying() { return gameState == GameState::Playing; }
+};
+
+// The speed that a battle runs at while a finger holds the ship.
+struct GP_Time {
+    static inline float timeMulti = 1;     // the player's choice
+    static inline float rawTimeScale = 1;  // the battle's own
+    static constexpr float timeSlowed = 0.0001f;
+
+    static float timeScale();
+    static void SetTimeScale(float scale) { rawTimeScale = scale; }
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,23 @@
+#include "game/battle/items/emp.h"
+
+#include "engine/time/time.h"
+#include "game/battle/gp_datas.h"
+
+namespace orbitfall {
+
+void EMP::Frame() {
+    const GP_Datas* datas = GP_Datas::Instance();
+    if (datas && datas->player) node.SetPosition(Toward(node.Position(), Vec3(Vec2(datas->player->Position()), node.Position().z), speed * Time::Delta()));
+}
+
+void EMP::Touched(Shape& other) {
+    Obj_Collider* hit = Obj_Collider::Of(other.node);
+    const GP_Datas* datas = GP_Datas::Instance();
+    if (!node.IsActive() || !hit || !datas || !(datas->player == hit->GetRootTransform())) return;
+    const Vec3 at = node.Position();
+    PoolingManager::PoolObject(&node);
+    if (Hurt(&other.node, 0)) Post<EventID::EMPAttack>();
+    if (Node* burst = PoolingManager::GetObject(90003, at)) burst->Show();
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/battle/damage.h"
+
+namespace orbitfall {
+
+// A slow orb that hunts the ship and silences its weapons.
+class EMP : public Component {
+public:
+    float speed = 1;
+    void Frame() override;
+    void Touched(Shape& other) override;
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,111 @@
+#include "engine/motion/clips.h"
+#include "engine/scene/templates.h"
+#include "game/battle/explosion.h"
+#include "game/battle/items/emp.h"
+#include "game/battle/items/item_ability.h"
+#include "game/battle/items/item_movement.h"
+#include "game/battle/items/items.h"
+#include "game/battle/rotate.h"
+#include "game/battle/sub_effect.h"
+#include "game/bosses/hazards.h"
+#include "game/framework/layers.h"
+#include "game/ui/make.h"
+
+namespace orbitfall {
+
+struct ItemRow {
+    int id;
+    std::string_view picture;
+    float size;
+};
+static constexpr ItemRow itemRows[] = {
+    {70001, "pickup_coin", 0.75f},    {70002, "pickup_coin", 1.15f},    {70003, "pickup_overdrive", 1}, {70004, "pickup_power", 1},
+    {70005, "pickup_power", 1.3f},    {70006, "pickup_heal", 1},        {70008, "icon_drone_card", 0.6f}, {70009, "icon_star", 0.6f},
+    {70010, "icon_star", 0.75f},      {70013, "icon_wing_coin", 0.5f},  {71001, "pickup_guard", 1},     {71002, "pickup_guard", 1},
+    {71003, "pickup_guard", 1},       {72000, "pickup_overdrive", 1.2f},
+};
+
+static void BuildItem(Node& node, int index) {
+    const ItemRow& row = itemRows[index];
+    node.layer = ItemLayer;
+    node.tag = ItemTag;
+    node.Add<Shape>().SetCircle(0.3f);
+    Sub_Item& item = node.Add<Sub_Item>();
+    Item_Movement& movement = node.Add<Item_Movement>();
+    movement.isCoin = row.id <= 70002;
+    item.movementScript = movement;
+    Node& body = Holder(node);
+    Sprite& picture = Picture(body, row.picture, {0, 0});
+    picture.size = picture.picture->size * row.size;
+    Clips& clips = node.Add<Clips>();
+    clips.first = "Bob";
+    if (movement.isCoin) {
+        clips.Add("Bob", 0.8f).Stretch(body, {{0, {1, 1}}, {0.2f, {0.15f, 1}}, {0.4f, {1, 1}}, {0.8f, {1, 1}}}).Loop();
+        return;
+    }
+    Sprite& glow = Picture(body, "fx_glow", {0, 0, 0.1}, {2, 2});
+    glow.look.tint = Colour(0x4dffb0u, 0.45f);
+    glow.look.isLight = true;
+    clips.Add("Bob", 1.2f).MoveBy(body, {{0.3f, {0, 0.06f}}, {0.9f, {0, -0.06f}}, {1.2f, {0, 0}}}).Loop();
+    if (row.id == 72000) {
+        ItemAbility& ability = node.Add<ItemAbility>();
+        ability.icon = Picture(body, "icon_ability_gun_up", {0, 0, -0.1}, {0.6, 0.6});
+    }
+}
+
+// Light and a few sparks where something was hit.
+static void BuildHitEffect(Node& node) {
+    node.Add<Sub_Effect>().life = 0.16f;
+    Sprite& flash = Picture(node, "fx_flare", {0, 0}, {0.7, 0.7});
+    flash.look.tint = Colour(0xbfeeffu, 0.9f);
+    flash.look.isLight = true;
+    Clips& clips = node.Add<Clips>();
+    clips.first = "Flash";
+    clips.Add("Flash", 0.14f).Scale(flash.node, {{0, 0.6f}, {0.14f, 1.3f, Ease::OutQuad}}).Fade(flash.node, {{0, 1}, {0.14f, 0}});
+}
+
+static void BuildBlast(Node& node, int index) { node.Add<Explosion>().size = 0.7f + 0.35f * float(index); }
+
+static void BuildEMP(Node& node) {
+    node.Add<EMP>();
+    Shape& reach = node.Add<Shape>().SetCircle(0.5f);
+    reach.mask = MaskOf(PlayerLayer);
+    const auto light = [&](std::string_view name, float size, Colour colour) -> Node& {
+        Sprite& part = Picture(node, name, {0, 0}, {size, size});
+        part.look.tint = colour;
+        part.look.isLight = true;
+        return part.node;
+    };
+    light("fx_glow", 2.4f, Colour(0x9455ffu, 0.8f));
+    Node& core = light("fx_flare", 1.3f, Colour(0xe8d8ffu));
+    Node& ring = light("fx_ring", 1.5f, Colour(0xd03cffu));
+    core.Add<Rotate>().speedRotate = 140;
+    Clips& clips = node.Add<Clips>();
+    clips.first = "Pulse";
+    clips.Add("Pulse", 0.9f).Scale(ring, {{0, 0.5f}, {0.9f, 1.3f, Ease::OutQuad}}).Fade(ring, {{0, 1}, {0.9f, 0}}).Loop();
+}
+
+// From the upper edge down through the whole field.
+static void BuildLaserStrike(Node& node) {
+    BossStrike& strike = node.Add<BossStrike>();
+    Line& line = node.Add<Line>("beam", 1.2f);
+    line.points = {{0, 1}, {0, -26}};
+    line.isInWorld = false;
+    line.repeat = 2;
+    line.look.isLight = true;
+    strike.line = line;
+    Shape& area = node.Add<Shape>();
+    area.SetBox({0.7f, 27}, {0, -12.5f});
+    area.mask = MaskOf(PlayerLayer);
+    strike.area = area;
+}
+
+void AddItems() {
+    for (int i = 0; i < int(std::size(itemRows)); ++i) Templates::Add(PoolingManager::PathOf(itemRows[i].id), Builder(BuildItem, i));
+    Templates::Add(PoolingManager::PathOf(90003), BuildHitEffect);
+    Templates::Add(PoolingManager::PathOf(90038), BuildEMP);
+    Templates::Add(PoolingManager::PathOf(90042), BuildLaserStrike);
+    for (int i = 0; i < 3; ++i) Templates::Add(PoolingManager::PathOf(91001 + i), Builder(BuildBlast, i));
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,231 @@
+#include "game/battle/items/items_manager.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/store/store.h"
+#include "engine/time/random.h"
+#include "engine/time/time.h"
+#include "game/battle/gp_datas.h"
+#include "game/battle/gp_setup.h"
+#include "game/battle/items/item_ability.h"
+#include "game/battle/items/item_movement.h"
+#include "game/battle/player/player_ingame.h"
+#include "game/bullets/bullet.h"
+#include "game/bullets/bullets.h"
+#include "game/data/game_mode.h"
+#include "game/data/player_device_saved_datas.h"
+#include "game/data/player_get_datas.h"
+#include "game/data/stage_datas.h"
+#include "game/enemies/enemy_data_balance.h"
+#include "game/enemies/enemy_get_datas.h"
+#include "game/enemies/i_bring_item.h"
+#include "game/meta/devices/device.h"
+#include "game/meta/hangar/board_items.h"
+#include "game/meta/hangar/tech_datas.h"
+#include "game/weapons/droid_data_balance.h"
+
+namespace orbitfall {
+
+Ref<Items_Manager> Items_Manager::instance;
+
+enum ItemKind { Overdrive, PowerLevel, SuperPower, Health, Droid1, Droid2, Droid3, DroneCard, LuckyStar };
+static constexpr std::array<int, 9> listItems = {70003, 70004, 70005, 70006, 71001, 71002, 71003, 70008, 70009};
+
+void Items_Manager::Started() {
+    instance = *this;
+    if (GameMode::playMode != PlayMode::FightBoss || GameMode::waveIndex == 0) RollLuck();
+    if (GameMode::playMode != PlayMode::TryPlayer) hasDroneCardDrop = Random::Float(0, 100) > 86;
+    countItemDroneCardMax = Random::Int(1, 3);
+    timeToDropAbility = Time::Now() + Random::Int(6, 8);
+    timeToDropFreeOverDrive = GameMode::playMode == PlayMode::TryPlayer ? 1e30 : Time::Now() + 30;
+    // The first items of a kind take their time from the battle's start.
+    for (double* time : {&timeMinSuperUp, &timeMinOverdrive, &timeMinDroid, &timeMinHp, &timeMinDroneCard}) *time += Time::Now();
+    Listen<EventID::BusrtItems>(*this, &Items_Manager::OnBurstItems);
+    Listen<EventID::BusrtGolds>(*this, &Items_Manager::OnBurstGolds);
+    Listen<EventID::OnPlayerChanged>(*this, &Items_Manager::OnPlayerChanged);
+}
+
+void Items_Manager::RollLuck() {
+    countItemOverdrive = countItemDroid = countItemDroneCard = 0;
+    dropStar = hasDroneCardDrop = hasStarDrop = false;
+    const PlayMode mode = GameMode::playMode;
+    if (mode == PlayMode::TryPlayer) return;
+    const int lucky = Store::Get("countPercentLucky1", 0);
+    const float least = Store::Get("IsPaidUser", 0) == 1 ? 30 : 20;
+    const bool falls = mode == PlayMode::FightBoss || ((mode == PlayMode::Normal || mode == PlayMode::Challange) && Stage_Datas::StageTarget() > 8);
+    const float first = mode == PlayMode::FightBoss ? 35 : 39;
+    const float chance = falls ? std::max(first - 2 * float(lucky), least) : mode == PlayMode::Survival || mode == PlayMode::Arena ? 30 : 0;
+    hasStarDrop = Random::Float(0, 100) < chance;
+    if (hasStarDrop && falls && lucky <= 99) Store::Set("countPercentLucky1", lucky + 1);
+}
+
+float Items_Manager::GetMagnetRadius() {
+    if (!instance) return 0;
+    if (instance->rootMagnetRange < 0) instance->rootMagnetRange = Player_Get_Datas::GetMagnetRange();
+    return instance->rootMagnetRange * instance->magnetPercent;
+}
+
+void Items_Manager::OnPlayerChanged(int idPlayer) {
+    magnetPercent = 1;
+    addLuckBoxByDevice = 0;
+    for (int worn : Player_Device_Saved_Datas::GetPlayerDevices(idPlayer)) {
+        const gear::Device* device = Device_Saved_Data::GetDevice(worn);
+        if (!device) continue;
+        if (device->Type() == 3) magnetPercent += Device_Get_Data::GetStatValue2(*device) / 100;
+        if (device->Type() == 1) addLuckBoxByDevice += Device_Get_Data::GetStatValue2(*device) / 100;
+    }
+}
+
+Node* Items_Manager::BurstOut(int id, Vec2 center, float radius) {
+    const float least = radius > 1 ? 0 : radius / 2, far = Mix(least, radius, std::sqrt(Random::Float(0, 1)));
+    const Vec2 point = center + Turned({far, 0}, Random::Float(0, 360));
+    Node* node = PoolingManager::GetObject(id, Vec3(center, GameLayer::layerItem));
+    if (!node) return nullptr;
+    if (Sub_Item* item = node->Get<Sub_Item>()) item->BurstOut(center, point);
+    node->Show();
+    return node;
+}
+
+// --- coins
+
+Items_Manager::Coins Items_Manager::Split(int amount) {
+    const int large = std::max(amount / 5, 0), small = amount - 5 * large, k = small + large;
+    const float spread = k == 1 ? 0.1f : k == 4 ? 1.2f : k >= 5 ? 1.5f : 0.5f;
+    if (large < 2 || small != 0) return {small, large, spread};
+    return {5, large - 1, spread};
+}
+
+void Items_Manager::ThrowCoins(const Coins& coins, Vec2 center, float radius) {
+    for (int i = 0; i < coins.small; ++i) BurstOut(70001, center, radius);
+    for (int i = 0; i < coins.large; ++i) BurstOut(70002, center, radius);
+}
+
+void Items_Manager::OnBurstGolds(BurstGold burst) {
+    if (!burst.parent) return;
+    const Coins coins = Split(burst.burstCoins);
+    ThrowCoins(coins, burst.parent->Position(), coins.spread * (coins.spread == 0.5f ? 1.5f : coins.spread == 1.5f ? 1.6f : 1.5f));
+}
+
+// --- what enemies leave
+
+void Items_Manager::OnBurstItems(BurstItems burst) {
+    if (!burst.enemy) return;
+    const IPooling* pooled = burst.enemy->Get<IPooling>();
+    const int id = pooled ? pooled->GetID() : 0;
+    const Vec2 at = burst.point ? burst.point->Position() : burst.enemy->Position();
+    BurstFragments(id, burst.enemy->Position());
+    const Coins coins = Split(Enemy_Data_Balance::GetBonusCoin(id));
+    const float radius = id == 30010 ? 3.6f : coins.spread * (id < 39001 ? 1.25f : 2.5f);
+    ThrowCoins(coins, at, radius);
+    if (GameMode::playMode == PlayMode::Arena || GameMode::playMode == PlayMode::Survival) DropAbility(at, radius);
+
+    const GP_Datas* datas = GP_Datas::Instance();
+    if (!datas || id > 39000 || (GameMode::playMode == PlayMode::Normal && id != 0 && datas->countAllEnemies - datas->spawnCount <= 5)) return;
+    const IHealth* ship = datas->player ? datas->player->Get<IHealth>() : nullptr;
+    const int item = ChooseItem(*burst.enemy, id, ship ? ship->GetCurrentHealth() / ship->GetStartHealth() : 1);
+    if (item > 0) BurstOut(item, at, radius);
+}
+
+void Items_Manager::DropAbility(Vec2 at, float radius) {
+    if (Time::Now() < timeToDropAbility || countAbilityDrop > 9) return;
+    timeToDropAbility = Time::Now() + NextTime(2, 1, 30);
+    const int ability = GetModeAbilityIndex();
+    Node* item = ability > 0 ? BurstOut(72000, at, radius) : nullptr;
+    if (!item) return;
+    item->GetBelow<ItemAbility>()->SetAbility(ability);
+    ++countAbilityDrop;
+}
+
+// Any that is open in the player's zone, still counts, and is of use.
+int Items_Manager::GetModeAbilityIndex() {
+    constexpr int maxNumberAbility = 35;
+    const int bound = std::min<int>(Stage_Datas::ZoneUnlocked, Stage_Datas::MAX_ZONE_INDEX) * 2 + 14;
+    const bool isPowerFull = Tech_Datas::GetTechLabLevel() == Tech_Datas::MAX_LV_TECHLAB || Player_Get_Datas::GetMaxPowerUpPoints() == 10;
+    std::vector<int> open;
+    for (int id = 1; id < (bound > maxNumberAbility ? 31 : bound); ++id) {
+        static constexpr int listRemoveIngame[] = {1, 3, 9, 12, 27};
+        const bool isUseless = (id == 2 && Tech_Datas::GetTechStatPoints(4) == 0) || (id == 13 && isPowerFull);
+        if (std::ranges::find(listRemoveIngame, id) == std::end(listRemoveIngame) && !isUseless && GP_Datas::GetNumberAbility(id) < GP_Datas::limitOfAbilities[size_t(id)])
+            open.push_back(id);
+    }
+    return open.empty() ? 0 : Random::Pick(open);
+}
+
+float Items_Manager::GetItemRate() {
+    const float rate = GameMode::playMode == PlayMode::Normal ? (Stage_Datas::StageCurrent <= 3 ? 15 : 12) : GameMode::playMode == PlayMode::TryPlayer ? 30 : 14;
+    return rate * (1 + Player_Get_Datas::abi23AddItemRate * float(GP_Datas::GetNumberAbility(23)));
+}
+
+std::array<int, 9> Items_Manager::GetCostItems() {
+    if (GameMode::playMode == PlayMode::TryPlayer) return {0, 1500, 2000, 150, 0, 0, 0, 0, 0};
+    if (Stage_Datas::StageCurrent < 5) return {60, 1500, 50, 150, 20, 20, 20, 120, 20};
+    return {60, 1000, 35, 100, 12, 12, 12, 80, 20};
+}
+
+int Items_Manager::GetRandomIndex(const std::array<int, 9>& percents) {
+    int sum = 0;
+    for (int percent : percents) sum += percent;
+    if (sum == 0) return -1;
+    int r = Random::Int(0, sum), index = 0;
+    while (r >= percents[size_t(index)]) r -= percents[size_t(index++)];
+    return index;
+}
+
+float Items_Manager::NextTime(int tab, int stat, float seconds) { return seconds * (1 - Board_Items::GetStatValue(tab, stat) / 20); }
+
+int Items_Manager::ChooseItem(const Node& enemy, int id, float health) {
+    const double now = Time::Now();
+    const bool mayOverdrive = Tech_Datas::GetTechStatPoints(4) > 0 && GP_Datas::countOverdrive < 4;
+    if (now > timeToDropFreeOverDrive && mayOverdrive) {
+        timeToDropFreeOverDrive = now + Player_Get_Datas::GetTimeFreeOverdrive();
+        return listItems[Overdrive];
+    }
+    if (const IBringItem* bringer = enemy.Get<IBringItem>(); bringer && bringer->IsBringItems()) return listItems[SuperPower];
+    const float rate = id == 38001 || id == 35053 ? 10 + GetItemRate() * (1 + addLuckBoxByDevice) : GetItemRate();
+    if (rate <= Random::Float(0, 100)) return 0;
+
+    const GP_Datas& datas = *GP_Datas::Instance();
+    std::array<int, 9> weights = GetCostItems();
+    const auto forbid = [&](ItemKind kind, bool isForbidden) {
+        if (isForbidden) weights[kind] = 0;
+    };
+    forbid(Overdrive, now < timeMinOverdrive || countItemOverdrive >= (GP_Setup::stageIndex() < 10 ? 1 : 0) || !mayOverdrive);
+    forbid(PowerLevel, Player_Ingame::Level() >= Player_Get_Datas::GetMaxPowerUpPoints() || now < timeMinLvUp);
+    forbid(SuperPower, now < timeMinSuperUp || datas.lockItemSuper || GP_Setup::stageIndex() <= 2);
+    forbid(Health, now < timeMinHp || health > 0.96f);
+    int item = -1;
+    for (int droid = 0; droid < 3; ++droid) {
+        const bool isClosed = countItemDroid > maxDroidCount || now < timeMinDroid || !Droid_Data_Balance::IsBought(101 + droid);
+        forbid(ItemKind(Droid1 + droid), isClosed);
+        if (!isClosed && item == -1 && Store::Get("FirstDroidAppear", 0) == 0) item = Droid1 + droid, Store::Set("FirstDroidAppear", 1);
+    }
+    forbid(DroneCard, countItemDroneCard >= countItemDroneCardMax || !datas.startDropCard || now < timeMinDroneCard || !hasDroneCardDrop);
+    forbid(LuckyStar, !hasStarDrop || dropStar);
+    if (item == -1) item = GetRandomIndex(weights);
+
+    switch (item) {
+        case -1: return 0;
+        case Overdrive: ++countItemOverdrive, timeMinOverdrive = now + 15; break;
+        case PowerLevel: timeMinLvUp = now + 6; break;
+        case SuperPower: timeMinSuperUp = now + NextTime(2, 1, 30); break;
+        case Health: timeMinHp = now + NextTime(3, 2, 20); break;
+        case DroneCard: ++countItemDroneCard, timeMinDroneCard = now + Random::Int(15, 25); break;
+        case LuckyStar: dropStar = true; break;
+        default: ++countItemDroid, timeMinDroid = now + 30; break;
+    }
+    return listItems[size_t(item)];
+}
+
+// On the hardest missions, what is destroyed bursts into fragments.
+void Items_Manager::BurstFragments(int idEnemy, Vec2 at) {
+    const int level = Stage_Datas::LevelCurrent, mode = Stage_Datas::ModeCurrent;
+    const bool inChallenge = GameMode::playMode == PlayMode::Challange && GameMode::indexChallange == 3;
+    const bool inCampaign = GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch && ((level == 1 && mode == 0) || (level == 2 && mode != 1));
+    if ((!inChallenge && !inCampaign) || idEnemy > 35999 || Random::Int(0, 100) > 49) return;
+    const float start = Random::Float(0, 72);
+    for (int i = 0; i < 5; ++i)
+        Fire({.bullet = EnemyBullet::Fang, .from = at, .angle = start + 72 * float(i), .speed = 5, .damage = Enemy_Get_Datas::GetDamagePowered(450), .lifetime = 5});
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,92 @@
+#include "game/battle/player/player_physics.h"
+
+#include <algorithm>
+
+#include "engine/draw/label.h"
+#include "engine/time/time.h"
+#include "game/framework/audio_manager.h"
+#include "game/framework/events.h"
+#include "game/framework/layers.h"
+#include "game/ui/language_manager.h"
+
+namespace orbitfall {
+
+static constexpr int playerUntouchable[] = {30032, 30033, 30034, 30035, 30036, 30037, 30041, 30042, 30043, 30044, 30045, 30046,
+                                            30047, 30048, 30049, 30050, 30051, 30052, 30053, 30054, 30055, 30056, 30057};
+static constexpr int shipUntouchable[] = {30015, 30016, 30029, 30032, 30033, 30034, 30035, 30036, 30038, 30040, 30041, 30042, 30043, 30044, 30045,
+                                          30046, 30047, 30048, 30049, 30050, 30051, 30052, 30053, 30054, 30055, 30056, 30057};
+
+float RamRule::Ram(const Node& struck) const {
+    Obj_Collider* hit = Obj_Collider::Of(struck);
+    if (!hit || !hit->GetIDamageable() || !hit->GetIHealth() || hit->GetId() == 36001) return 0;
+    const int id = hit->GetId();
+    const bool stays = std::find(untouchable.begin(), untouchable.end(), id) != untouchable.end();
+    const float damage = stays ? 100000 : hit->GetIHealth()->GetStartHealth() / 6;
+    if (id >= 1 && id <= 36999 && !stays) hit->GetIDamageable()->Destroyed();
+    return damage;
+}
+
+// --- the player's ship
+
+struct PickUp {
+    int id;
+    AllClipName sound;
+    float volume;
+    std::string_view text;
+};
+static constexpr PickUp pickUps[] = {
+    {70003, AllClipName::Sfx_CollectOverdrive, 1, "txt_item_addoverdrive"}, {70004, AllClipName::Sfx_CollectPower, 0.6f, "txt_item_powerup"},
+    {70005, AllClipName::Sfx_CollectSupperPower, 1, "txt_item_superpower"}, {70006, AllClipName::Sfx_CollectHp, 1, "txt_item_gainhp"},
+    {70008, AllClipName::Sfx_CollectDroid, 1, "txt_item_dronecard"},        {70009, AllClipName::Sfx_CollectDroid, 1, "txt_item_star"},
+    {70010, AllClipName::Sfx_CollectDroid, 1, "txt_item_startowin"},        {70013, AllClipName::Sfx_CollectDroid, 1, "txt_eventcoin"},
+    {71001, AllClipName::Sfx_CollectDroid, 1, "txt_item_getdroid"},         {71002, AllClipName::Sfx_CollectDroid, 1, "txt_item_getdroid"},
+    {71003, AllClipName::Sfx_CollectDroid, 1, "txt_item_getdroid"},         {72000, AllClipName::Sfx_CollectDroid, 1, "txt_ability"},
+};
+
+void Player_Physics::Started() { Listen<EventID::CollectItems>(*this, &Player_Physics::CollectItems); }
+
+void Player_Physics::Touched(Shape& other) {
+    Node& touched = other.node;
+    if (touched.tag == ItemTag) {
+        CollectItems(touched);
+        PoolingManager::PoolObject(&touched);
+    } else if (touched.tag == EnemyTag && activeHitEnemey && !invisible) {
+        if (const float damage = RamRule{playerUntouchable}.Ram(touched); damage > 0) onHitEnemy(damage);
+    }
+}
+
+void Player_Physics::CollectItems(Ref<Node> item) {
+    const IPooling* pooled = item && item->tag == ItemTag ? item->Get<IPooling>() : nullptr;
+    if (!pooled) return;
+    const int id = pooled->GetID();
+    const Vec3 at = item->Position();
+    onCollect(item, id);
+    if (id == 70001 || id == 70002 || id == 70011 || id == 70012) return PlayCoin();
+    const auto found = std::find_if(std::begin(pickUps), std::end(pickUps), [id](const PickUp& p) { return p.id == id; });
+    if (found == std::end(pickUps)) return;
+    AudioManager::PlayOneShot(found->sound, found->volume);
+    Node* text = PoolingManager::GetObject(90016, at);
+    if (!text) return;
+    if (Label* label = text->GetBelow<Label>()) label->SetText(LanguageManager::GetText(found->text));
+    text->Show();
+}
+
+void Player_Physics::PlayCoin() {
+    if (timeToPlaySoundCoins > Time::Now()) return;
+    timeToPlaySoundCoins = Time::Now() + 0.15;
+    AudioManager::PlayOneShot(AllClipName::Sfx_CollectCoin);
+}
+
+// --- the escorted ship
+
+void Ship_Physics::ActiveCollider(bool active) {
+    for (const Ref<Shape>& box : allHitBoxes)
+        if (box) box->Enable(active);
+}
+
+void Ship_Physics::Touched(Shape& other) {
+    if (other.node.tag != EnemyTag) return;
+    if (const float damage = RamRule{shipUntouchable}.Ram(other.node); damage > 0) onHit(damage);
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <span>
+
+#include "game/battle/damage.h"
+
+namespace orbitfall {
+
+// Enemies that a ship cannot ram: they stay, and the ship does not.
+struct RamRule {
+    std::span<const int> untouchable;
+    // What ramming this hit box does to the ship; 0: nothing. A small enemy is destroyed by it.
+    float Ram(const Node& struck) const;
+};
+
+// What the ship touches: items are collected, enemies are rammed.
+class Player_Physics : public Component {
+public:
+    Call<Ref<Node>, int> onCollect;  // the item and its pool id
+    Call<float> onHitEnemy;
+    bool activeHitEnemey = true, invisible = false;
+
+    void Started() override;
+    void Touched(Shape& other) override;
+
+private:
+    void CollectItems(Ref<Node> item);
+    void PlayCoin();
+    double timeToPlaySoundCoins = 0;
+};
+
+// The same for the ship that has to be escorted.
+class Ship_Physics : public Component {
+public:
+    Call<float> onHit;
+    std::vector<Ref<Shape>> allHitBoxes;
+    void ActiveCollider(bool active);
+    void Touched(Shape& other) override;
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,100 @@
+#include "game/battle/player/player_touch_ability.h"
+
+#include <algorithm>
+
+#include "engine/input/touches.h"
+#include "engine/time/random.h"
+#include "engine/time/time.h"
+#include "game/battle/gp_states.h"
+#include "game/battle/player/player_ingame.h"
+#include "game/bullets/bullet.h"
+#include "game/data/player_get_datas.h"
+#include "game/meta/hangar/tech_datas.h"
+#include "game/weapons/player_attack.h"
+
+namespace orbitfall {
+
+void Player_TouchAbility::Created() {
+    maxRocket = Player_Get_Datas::GetMaxCountRockets();
+    playerIngameScript = node.GetBelow<Player_Ingame>();
+}
+
+void Player_TouchAbility::Started() { Listen<EventID::OnHold>(*this, &Player_TouchAbility::OnHold); }
+
+void Player_TouchAbility::OnHold(IntAndFloat touches) { SetTouches(touches.intVal); }
+
+void Player_TouchAbility::SetTouches(int count) {
+    count = std::clamp(count, 0, 2);
+    if (!GP_States::IsPlaying() || Tech_Datas::GetTechStatPoints(5) == 0 || count == countTouchOld) return;
+    if (std::exchange(countTouchOld, count) >= 2) BurstSkill();
+    if (count >= 2) StartSkill();
+}
+
+void Player_TouchAbility::Frame() {
+    if (isCharging && !GP_States::IsPlaying()) return CancelCharge();
+    const bool starts = Keys::WentDown(Keys::One), ends = Keys::WentUp(Keys::One);
+    if (!(starts || ends) || Tech_Datas::GetTechStatPoints(5) == 0) return;
+    if (starts) StartSkill();
+    if (ends) BurstSkill();
+}
+
+void Player_TouchAbility::StartSkill() {
+    if (playerIngameScript->skillActived) return;
+    Post<EventID::OnTouchBurst>();
+    if (playerIngameScript->currentPlayer) playerIngameScript->currentPlayer->SkillOn(true);
+    StopRoutines();
+    ShowBarrels(0);
+    if (ps_EnergyCharging) ps_EnergyCharging->Play();
+    isCharging = true;
+    duration = 0;
+    timeStartCharge = Time::Now();
+    Cancel(&Player_TouchAbility::ReCharge);
+}
+
+void Player_TouchAbility::CancelCharge() {
+    isCharging = false;
+    if (ps_EnergyCharging) ps_EnergyCharging->Stop();
+    ShowBarrels(0);
+    ReCharge();
+}
+
+void Player_TouchAbility::Step() {
+    if (!isCharging) return;
+    const float full = Player_Get_Datas::GetMaxChargeDuration();
+    duration = std::min(float(Time::Now() - timeStartCharge), full + delayBurst);
+    if (duration >= delayBurst) ShowBarrels(int(duration * float(numberRocket - 1) / full) + 1);
+}
+
+void Player_TouchAbility::ShowBarrels(int count) {
+    countRocket = std::min(count, parentRocketBarrels->ChildCount());
+    for (int i = 0; i < parentRocketBarrels->ChildCount(); ++i) parentRocketBarrels->Child(i).Show(i < countRocket);
+}
+
+void Player_TouchAbility::BurstSkill() {
+    if (!GP_States::IsPlaying() || !isCharging) return;
+    if (ps_EnergyCharging) ps_EnergyCharging->Stop();
+    isCharging = false;
+    After(1, &Player_TouchAbility::ReCharge);
+    const int groups = countRocket;
+    ShowBarrels(0);
+    if (float(Time::Now() - timeStartCharge) >= delayBurst) Start(Salvo(std::max(groups, 1)));
+}
+
+void Player_TouchAbility::ReCharge() {
+    if (playerIngameScript->currentPlayer) playerIngameScript->currentPlayer->SkillOff(true);
+}
+
+Routine Player_TouchAbility::Salvo(int groups) {
+    for (int i = 0; i < maxRocket; ++i)
+        for (int j = 0; j < groups; ++j) {
+            const Node& group = parentRocketBarrels->Child(j);
+            const Node& muzzle = group.Child(std::min(i, group.ChildCount() - 1));
+            Fire({.bullet = 80005, .from = muzzle.Position(), .angle = muzzle.Angle() + float(Random::Int(-5, 5)), .speed = 18, .lifetime = 8,
+                  .force = BulletForceType::Ally, .onCollision = {*this, &Player_TouchAbility::OnRocketCollided}});
+            co_await Seconds(0.02f);
+        }
+}
+
+void Player_TouchAbility::OnRocketCollided(Ref<Node> struck, Vec3) { Hurt(struck.Get(), rocketDamage); }
+
+}  // namespace orbitfall

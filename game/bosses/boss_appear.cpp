@@ -1,0 +1,29 @@
+#include "game/bosses/boss_appear.h"
+
+#include "game/battle/vibrate_camera.h"
+#include "game/framework/audio_manager.h"
+#include "game/framework/pooling_manager.h"
+
+namespace orbitfall {
+
+void Boss_Appear::Appear(const Call<>& appeared) {
+    onAppeared = appeared;
+    animatorParent->speed = 0;
+    Start(WarningBossAppear());
+}
+
+Routine Boss_Appear::WarningBossAppear() {
+    co_await EndOfFrame();
+    if (Node* banner = PoolingManager::GetObject(90005, {0, 3, 2})) banner->Show();
+    AudioManager::PlayOneShot(AllClipName::Sfx_Alarm2);
+    VibrateCamera::ActionVibrateStatic(150, 0.05f);
+    co_await Seconds(3);
+    AudioManager::PlayMusic(AllClipName::None);
+    co_await Seconds(0.5f);
+    animatorParent->speed = 1;
+    onAppeared();
+    AudioManager::PlayMusic(AllClipName::Bgm_Boss1);
+    HasAppeared();
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/motion/skeleton.h"
+#include "game/enemies/enemy_appear.h"
+
+namespace orbitfall {
+
+// The entrance of every boss: an alarm, then its music. Until it is over the boss waits above the field, at the start of its
+// first clip.
+class Boss_Appear : public Enemy_Appear {
+public:
+    Own<Skeleton> animatorParent;
+    void Appear(const Call<>& appeared) override;
+
+protected:
+    virtual void HasAppeared() {}  // the fight begins
+
+private:
+    Routine WarningBossAppear();
+    Call<> onAppeared;
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,81 @@
+#include "engine/scene/templates.h"
+#include "game/battle/sub_effect.h"
+#include "game/bosses/bosses.h"
+#include "game/bosses/hazards.h"
+#include "game/bullets/bullets.h"
+#include "game/framework/layers.h"
+#include "game/ui/make.h"
+
+namespace orbitfall {
+
+void BuildBoss1(Node& node), BuildBoss10(Node& node), BuildMB8(Node& node);
+
+// A red band with signs, across the whole field.
+static void BuildWarning(Node& node) {
+    node.Add<Sub_Effect>().life = 3.2f;
+    Sprite& band = Picture(node, "white", {0, 0, 0.2}, {24, 1.9});
+    band.look.tint = Colour(0xb01f3cu, 0.55f);
+    Clips& clips = node.Add<Clips>();
+    clips.first = "Warn";
+    Clip& clip = clips.Add("Warn", 3.2f).Stretch(band.node, {{0, {1, 0}}, {0.2f, {1, 1}, Ease::OutBack}, {2.8f, {1, 1}}, {3.1f, {1, 0}}});
+    for (const float y : {-1.05f, 1.05f}) {
+        Sprite& edge = Picture(node, "white", {0, y, 0.1}, {24, 0.09});
+        edge.look.tint = Colour(0xff9580u);
+        clip.Fade(edge.node, {{0, 0}, {0.2f, 1}, {2.8f, 1}, {3.1f, 0}});
+    }
+    Node& signs = Holder(node);
+    for (int i = -1; i < 2; ++i) Picture(signs, "boss_warning", {3.2 * i, 0}).node.SetLocalScale(i ? 0.8f : 1.15f);
+    clip.Scale(signs, {{0, 0.3f}, {0.25f, 1.1f, Ease::OutQuad}, {0.35f, 1}, {0.9f, 1}, {1, 1.12f}, {1.2f, 1}, {1.8f, 1}, {1.9f, 1.12f}, {2.1f, 1}, {2.8f, 1}, {3.1f, 0.4f}})
+        .Fade(signs, {{0, 0}, {0.2f, 1}, {2.8f, 1}, {3.1f, 0}});
+}
+
+static void BuildStrike(Node& node) {
+    BossStrike& strike = node.Add<BossStrike>();
+    Line& line = node.Add<Line>("beam", 1.2f);
+    line.points = {{-8, 0}, {8, 0}};
+    line.isInWorld = false;
+    line.repeat = 2;
+    line.look.isLight = true;
+    strike.line = line;
+    Shape& area = node.Add<Shape>();
+    area.SetBox({16, 0.7});
+    area.mask = MaskOf(PlayerLayer);
+    strike.area = area;
+    node.Add<BossTouch>(1000);
+}
+
+static void BuildCircle(Node& node) {
+    BulletCircle& circle = node.Add<BulletCircle>();
+    circle.bullet = EnemyBullet::Star;
+    Sprite& glow = Picture(node, "fx_glow", {0, 0}, {3, 3});
+    glow.look.tint = Colour(0xff2d78u);
+    glow.look.isLight = true;
+    Clips& clips = node.Add<Clips>();
+    clips.first = "Gather";
+    clips.Add("Gather", 0.4f).Scale(glow.node, {{0, 1.6f}, {0.4f, 0.3f, Ease::InQuad}}).Fade(glow.node, {{0, 0}, {0.3f, 1}});
+}
+
+static void BuildBossBlast(Node& node) {
+    node.Add<BossBlast>();
+    Sprite& flash = Picture(node, "fx_glow", {0, 0, -0.5}, {14, 14});
+    flash.look.tint = Colour(0xffe9b0u);
+    flash.look.isLight = true;
+    Sprite& ring = Picture(node, "fx_ring", {0, 0, -0.4}, {4, 4});
+    ring.look.tint = Colour(0xffc95eu);
+    ring.look.isLight = true;
+    Clips& clips = node.Add<Clips>();
+    clips.first = "Flash";
+    clips.Add("Flash", 2.5f)
+        .Fade(flash.node, {{0, 0}, {1.8f, 0}, {1.9f, 1}, {2.4f, 0}})
+        .Fade(ring.node, {{0, 0}, {1.85f, 0}, {1.9f, 1}, {2.5f, 0}})
+        .Scale(ring.node, {{0, 0.3f}, {1.85f, 0.3f}, {2.5f, 4, Ease::OutQuad}});
+}
+
+void AddBosses() {
+    const std::pair<int, Builder> templates[] = {{BossId::Boss1, BuildBoss1}, {BossId::Boss10, BuildBoss10}, {BossId::MiniBoss8, BuildMB8},
+                                                 {90005, BuildWarning},       {90043, BuildStrike},          {90044, BuildCircle},
+                                                 {91006, BuildBossBlast}};
+    for (const auto& [id, build] : templates) Templates::Add(PoolingManager::PathOf(id), build);
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,49 @@
+// What bosses put into the field and leave to itself. All of it comes out of the pool and goes back by itself.
+#pragma once
+
+#include "engine/draw/line.h"
+#include "game/battle/damage.h"
+
+namespace orbitfall {
+
+// Hurts the ship that touches the shapes beside it.
+class BossTouch : public Component {
+public:
+    explicit BossTouch(float damage) : damage(damage) {}
+    float damage;
+    void Touched(Shape& ship) override;
+};
+
+// A thin line across the field, then a beam along it. It hurts while it burns.
+class BossStrike : public Component {
+public:
+    Own<Line> line;
+    Own<Shape> area;
+    void Shown() override { Start(Burn()); }
+
+private:
+    Routine Burn();
+};
+
+// Light gathers in a point and bursts into a ring of bullets.
+class BulletCircle : public Component {
+public:
+    int bullet = 0, count = 18;
+    float speed = 5, damage = 350;
+    void Shown() override { Start(Burst()); }
+
+private:
+    Routine Burst();
+};
+
+// A boss breaks up: blasts all over it, and a last one that swallows it.
+class BossBlast : public Component {
+public:
+    void Shown() override { Start(BreakUp()); }
+
+private:
+    Routine BreakUp();
+    void Blast(int id, float spread);
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,23 @@
+// Whom weapons that aim by themselves choose.
+#pragma once
+
+#include "engine/contact/contacts.h"
+#include "game/battle/damage.h"
+
+namespace orbitfall {
+
+bool IsTarget(const Node& struck);         // alive, to be hurt, and no shield
+bool IsWorthAMissile(const Node& struck);  // and none of the kinds that only stand in the way
+
+// Of what was found, the nearest that `suits`; of equal ones the later.
+template <class Suits>
+Ref<Node> Nearest(const ShapesFound& found, Vec2 from, float within, Suits suits) {
+    Ref<Node> nearest;
+    for (Shape& shape : found) {
+        const float distance = Distance(shape.node.Position(), from);
+        if (distance <= within && suits(shape.node)) within = distance, nearest = shape.node;
+    }
+    return nearest;
+}
+
+}  // namespace orbitfall

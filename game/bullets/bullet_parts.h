@@ -1,0 +1,53 @@
+// What some bullets carry beside their flight.
+#pragma once
+
+#include <array>
+
+#include "game/bullets/bullet.h"
+
+namespace orbitfall {
+
+// Two looks between which its shooter chooses.
+class Bullet_Transforms : public Component {
+public:
+    std::array<Own<Node>, 2> mainObjects;
+    void Change(bool changed);
+    bool IsChanged() const { return isChanged; }
+    void Shown() override { Change(false); }
+
+private:
+    bool isChanged = false;
+};
+
+// Changes its look where a point was when it was shot.
+class Bullet_Transform : public Component {
+public:
+    std::array<Own<Node>, 2> bulletType;
+    Ref<Node> point;
+    void Shown() override;
+    void Frame() override;
+
+private:
+    void Change(bool on);
+    bool transformed = false;
+    Vec2 pos{};
+};
+
+// Tells once when it falls below the screen.
+class Bullet_AreaDestroy : public Component {
+public:
+    Call<Vec3> onDestroy;
+    void Frame() override;
+};
+
+// A zone that hurries the bullets of one side.
+class ZoneBoostBullets : public Component {
+public:
+    BulletForceType force = BulletForceType::Enemy;
+    Own<Shape> colCheck;
+    unsigned layerMask = 0;
+    float multiplier = 2, duration = 2;
+    void Frame() override;
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,143 @@
+#include "game/enemies/enemy_movement.h"
+
+#include <algorithm>
+
+#include "engine/time/time.h"
+
+namespace orbitfall {
+
+void Enemy_Movement::SetPathFollower(const FlightPath& newPath) {
+    typeMove = TypeMove::PathFollower;
+    path = newPath;
+    dstTravelled = 0;
+    speed = listSpeeds.back();
+    node.SetPosition(Vec3(path.At(0), zFixed));
+    node.Show();
+}
+
+void Enemy_Movement::SetWaypoints(std::span<const Vec2> newWaypoints) {
+    if (newWaypoints.size() < 2) return;
+    typeMove = TypeMove::PointToPoint;
+    waypoints.assign(newWaypoints.begin(), newWaypoints.end());
+    pointIndex = 0;
+    speed = waypoints.size() > 2 ? listSpeeds.front() : listSpeeds.back();
+    node.SetPosition(crtPos = Vec3(waypoints[0], zFixed));
+    node.Show();
+}
+
+void Enemy_Movement::SetMoveLinearly(Vec3 position, float angle, float stopDistance, float newSpeed) {
+    typeMove = TypeMove::Linearly;
+    dstTravelled = 0;
+    dstRocket = stopDistance;
+    speed = newSpeed == 0 ? listSpeeds.front() : newSpeed;
+    velocityVector = Turned({1, 0}, angle);
+    movein = false;
+    moving = true;
+    TurnBody(angle + 90);
+    node.SetPosition(Vec3(Vec2(position), zFixed));
+    node.Show();
+}
+
+void Enemy_Movement::SetPosition(Vec3 position) { Stand(position); }
+
+void Enemy_Movement::SetPositionAndAngle(Vec3 position, float angle) {
+    moving = movein = false;
+    if (!fixedAngle) TurnBody(angle + 90);
+    Stand(position);
+}
+
+// The way of an earlier life is forgotten.
+void Enemy_Movement::Stand(Vec3 position) {
+    typeMove = TypeMove::PathFollower;
+    path = {};
+    node.SetPosition(position);
+    node.Show();
+}
+
+void Enemy_Movement::SetAngle(float angle) {
+    if (!fixedAngle) TurnBody(angle);
+}
+
+void Enemy_Movement::TurnBody(float angle) {
+    if (parentRotate) parentRotate->SetAngle(angle);
+}
+
+void Enemy_Movement::RocketResumeMove() {
+    typeMove = TypeMove::Linearly;
+    velocityVector = Turned({1, 0}, (parentRotate ? *parentRotate : node).Angle() - 90);
+    speed = listSpeeds.back();
+    movein = moving = true;
+}
+
+void Enemy_Movement::OnPathEnded() {
+    moving = false;
+    moveEndedEvent();
+}
+
+void Enemy_Movement::End() {
+    OnPathEnded();
+    if (typeMoveEnded == TypeMoveEnded::Destroy) onDestroy();
+}
+
+void Enemy_Movement::Frame() {
+    if (!moving) return;
+    switch (typeMove) {
+        case TypeMove::PathFollower: return FollowPath();
+        case TypeMove::PointToPoint: return FollowPoints();
+        case TypeMove::Linearly: return FlyStraight();
+    }
+}
+
+void Enemy_Movement::FollowPath() {
+    if (path.IsEmpty()) return;
+    const float before = dstTravelled;
+    dstTravelled += speed * Time::Delta();
+    const Vec2 place = path.At(dstTravelled, endOfPathInstruction), way = place - Vec2(node.Position());
+    if (facingMove && Dot(way, way) >= 1e-10f) TurnBody(AngleOf(way) + 90);
+    node.SetPosition(Vec3(place, zFixed));
+    if (path.EndsBetween(before, dstTravelled, endOfPathInstruction)) End();
+}
+
+void Enemy_Movement::FollowPoints() {
+    if (pointIndex + 1 >= waypoints.size()) return;
+    const Vec3 next(waypoints[pointIndex + 1], zFixed);
+    crtPos = Toward(crtPos, next, speed * Time::Delta());
+    node.SetPosition(crtPos);
+    if (crtPos != next) return;
+    if (++pointIndex + 1 >= waypoints.size()) return End();
+    speed = listSpeeds[std::min(pointIndex, listSpeeds.size() - 1)];
+}
+
+void Enemy_Movement::FlyStraight() {
+    float step = speed * Time::Delta();
+    if (!movein) step = std::min(step, dstRocket - dstTravelled);
+    node.SetPosition(Vec3(Vec2(node.Position()) + velocityVector * step, zFixed));
+    if (movein) return;
+    dstTravelled += step;
+    if (dstTravelled < dstRocket) return;
+    movein = true;
+    onRocketStopped();
+    moving = false;
+}
+
+void Enemy_Movement::Step() {
+    if (!moving) return;
+    const Vec2 at = node.Position();
+    if ((isTurret && at.y < border.min.y) || (movein && typeMove == TypeMove::Linearly && !border.Holds(at))) End();
+}
+
+void Enemy_Movement::MoveToPoint(Vec2 end, float newSpeed, const Call<>& callback) {
+    moveRoutine.Stop();
+    moveRoutine = Start(MovingToPoint(end, newSpeed, callback));
+}
+
+Routine Enemy_Movement::MovingToPoint(Vec2 end, float newSpeed, Call<> callback) {
+    constexpr float depth = 5;
+    while (Distance(node.Position(), end) > 0.01f) {
+        node.SetPosition(Toward(Vec3(Vec2(node.Position()), depth), Vec3(end, depth), newSpeed * Time::Delta()));
+        co_await NextFrame();
+    }
+    callback();
+}
+
+}  // namespace orbitfall

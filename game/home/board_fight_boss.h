@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/store/store.h"
+
+namespace orbitfall {
+
+// The fights against single bosses. The board itself does not exist yet.
+class Board_FightBoss {
+public:
+    static int GetFightBossLevel(int bossIndex) { return Store::Get(Key("FightBossLevel", bossIndex), 0); }  // 0: never won
+};
+
+}  // namespace orbitfall

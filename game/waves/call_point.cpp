@@ -1,0 +1,43 @@
+#include "game/waves/call_point.h"
+
+#include <algorithm>
+
+#include "game/battle/gp_states.h"
+#include "game/framework/pooling_manager.h"
+#include "game/waves/map_controller.h"
+
+namespace orbitfall {
+
+void Call_Data::BuildIds() {
+    number = std::max(number, int(listPrefabEnemies.size()));
+    listIdEnemies = listPrefabEnemies;
+    if (!listPrefabEnemies.empty()) listIdEnemies.resize(size_t(number), listPrefabEnemies.back());
+}
+
+void Call_Point::Shown() {
+    if (!dataScript) return;
+    spawned = false;
+    dataScript->BuildIds();
+}
+
+void Call_Point::Step() {
+    if (spawned || !dataScript || GP_States::gameState == GameState::Endgame) return;
+    if (!MapController::instance || !MapController::instance->isMoveEnemyLayer) return;
+    const float y = node.Position().y;
+    if (!warning && y <= dataScript->ySpawn + 3) Warn();
+    if (y > dataScript->ySpawn) return;
+    spawned = true;
+    onSpawn();
+}
+
+void Call_Point::Warn() {
+    warning = true;
+    for (const Ref<Node>& point : warningPoints) {
+        Node* marker = PoolingManager::GetObject(WarningId, point->LocalPosition() + point->Parent()->LocalPosition());
+        if (!marker) continue;
+        marker->SetLocalScale(Vec2{marker->Position().x > 0 ? -1 : 1, 1});  // faces inwards
+        marker->Show();
+    }
+}
+
+}  // namespace orbitfall

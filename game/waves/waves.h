@@ -1,0 +1,7 @@
+#pragma once
+
+namespace orbitfall {
+
+void AddWaves();  // the templates of waves and maps
+
+}  // namespace orbitfall

@@ -1,0 +1,181 @@
+#include <algorithm>
+#include <string>
+
+#include "engine/scene/templates.h"
+#include "game/data/game_mode.h"
+#include "game/ui/camera_scaler.h"
+#include "game/ui/make.h"
+#include "game/waves/call_point.h"
+#include "game/waves/map_controller.h"
+#include "game/waves/map_get_datas.h"
+#include "game/waves/path.h"
+#include "game/waves/spawner.h"
+#include "game/waves/wave.h"
+#include "game/waves/wave_rows.h"
+#include "game/waves/waves.h"
+
+namespace orbitfall {
+
+static constexpr float waveTop = 9.6f;
+
+template <class T>
+static T& AddSpawnPoint(Node& wave, float at, SpawnTypes type) {
+    Node& point = wave.AddChild("point", {0, at});
+    Call_Data& data = point.Add<Call_Data>();
+    data.spawnType = type;
+    point.Add<Call_Point>().dataScript = data;
+    T& spawner = point.Add<T>();
+    spawner.dataScript = data;
+    return spawner;
+}
+
+static void AddPathPoint(Node& wave, const Release& release, float at, float shift, int count, bool isMirrored, bool bringsItem) {
+    Path_Spawner& spawner = AddSpawnPoint<Path_Spawner>(wave, at, SpawnTypes::Path);
+    Call_Data& data = *spawner.dataScript;
+    data.listPrefabEnemies.assign(size_t(count), release.enemy);
+    data.rate = release.gap;
+    data.listBringItems.resize(size_t(count));
+    data.listBringItems.back() = bringsItem;
+    PathCreator& path = spawner.node.Add<PathCreator>();
+    path.path = Path::Through(WaveRows::Of(release.figure).places);
+    if (isMirrored) path.FlipX();
+    path.path.UpdatePoints({shift, -waveTop});  // the point stands at the top of the field when it fires
+    data.pathScript = path;
+}
+
+static void AddPinnedPoint(Node& wave, const Release& release, bool isMirrored) {
+    PinMap_Spawner& spawner = AddSpawnPoint<PinMap_Spawner>(wave, release.at, SpawnTypes::None);
+    Call_Data& data = *spawner.dataScript;
+    data.ySpawn = waveTop + 1.5f;  // out of sight
+    data.listPrefabEnemies.assign(size_t(release.count), release.enemy);
+    data.listBringItems.resize(size_t(release.count));
+    data.listBringItems.back() = release.bringsItem;
+    Node& places = spawner.node.AddChild("places");
+    for (int i = 0; i < release.count; ++i) places.AddChild({}, {(isMirrored ? -1 : 1) * (release.shift + float(i) * release.gap), 0});
+    data.parentPoints = places;
+}
+
+static void AddPlaced(Node& wave, const Release& release) {
+    AirFree_Spawner& spawner = AddSpawnPoint<AirFree_Spawner>(wave, release.at, SpawnTypes::None);
+    spawner.dataScript->listPrefabEnemies.assign(size_t(release.count), release.enemy);
+    spawner.dataScript->parentPoints =
+        spawner.node.AddChild("place", Vec3(WaveRows::Of(release.figure).places[0] - Vec2{0, waveTop}, GameLayer::layerBoss));
+}
+
+static void AddRelease(Node& wave, const Release& release, bool isMirrored) {
+    const FigureRow& figure = WaveRows::Of(release.figure);
+    const float shift = isMirrored ? -release.shift : release.shift;
+    if (figure.order == FigureRow::Pinned) return AddPinnedPoint(wave, release, isMirrored);
+    if (figure.order == FigureRow::Placed) return AddPlaced(wave, release);
+    if (figure.order == FigureRow::Chain)
+        return AddPathPoint(wave, release, release.at, shift, release.count, isMirrored, release.bringsItem);
+    for (int i = 0; i < release.count; ++i) {
+        const float place = float(i) - float(release.count - 1) / 2;
+        AddPathPoint(wave, release, release.at + std::fabs(place) * figure.delay, shift + place * release.gap, 1, isMirrored,
+                     release.bringsItem && i + 1 == release.count);
+    }
+}
+
+// --- waves
+
+static constexpr std::string_view waveFolders[] = {"Datas/Maps/Waves/Wave_", "Datas/Maps/Chapter2/Waves/Wave_"};
+
+static void BuildWave(Node& root, int id) {
+    const WaveRow row = WaveRows::Get(id);
+    Wave& wave = root.Add<Wave>();
+    wave.indexWave = id;
+    wave.endPoint = root.AddChild("end", {0, row.length});
+    AddSpawnPoint<Spawner>(root, 0, SpawnTypes::StartWavePoint);
+    AddSpawnPoint<Spawner>(root, row.length, SpawnTypes::EndMapPoint);
+    for (const Release& release : row.releases) {
+        if (release.side != Side::Right) AddRelease(root, release, false);
+        if (release.side != Side::Left) AddRelease(root, release, true);
+    }
+}
+
+std::vector<int> Map_Get_Datas::GetEnemies(std::string_view wavePath) {
+    std::vector<int> enemies;
+    for (const std::string_view folder : waveFolders) {
+        if (!wavePath.starts_with(folder)) continue;
+        const WaveRow row = WaveRows::Get(std::atoi(std::string(wavePath.substr(folder.size())).c_str()));
+        for (const Release& release : row.releases)
+            enemies.insert(enemies.end(), size_t(release.count * (release.side == Side::Both ? 2 : 1)), release.enemy);
+    }
+    return enemies;
+}
+
+// --- maps
+
+// A ground is a row of tiles, and up to two sheets above it that scroll faster; space has a sky that stands still.
+struct MapGround {
+    std::string_view sky, tiles, sheets[2];
+    float speed, faster[2];
+};
+static constexpr MapGround mapGrounds[] = {
+    {"", "world_mesa_far", {"world_mesa_mid", "world_mesa_near"}, 1, {1.15f, 1.35f}},
+    {"world_orbit_sky", "world_orbit_far", {"world_orbit_mid", ""}, 0.4f, {2.5f, 1}},
+    {"world_orbit_sky", "world_orbit_far", {"world_mesa_mid", "world_mesa_near"}, 0.4f, {2.5f, 2.9f}},  // islands above a planet
+};
+
+struct MapRow {
+    int ground;
+    unsigned tint;
+};
+static constexpr MapRow mapRows[] = {{0, 0xffffff}, {0, 0xffd0d8}, {1, 0xffffff}, {2, 0xffffff}, {0, 0xd0ffe0},
+                                     {0, 0xffb8ff}, {1, 0xffd8c0}, {2, 0xffc8e8}, {0, 0xffc8b8}, {1, 0xffb0b8}};
+
+static void BuildBattleMap(Node& root, int number) {
+    constexpr float depths[] = {25, 24, 20, 15, 10, 8, 7, 6, 5, 4};
+    constexpr std::string_view names[] = {"Background", "", "Particle", "", "", "", "Enemy", "", "", ""};
+    const MapRow& map = mapRows[size_t(number) % std::size(mapRows)];
+    const MapGround& ground = mapGrounds[map.ground];
+    MapController& controller = root.Add<MapController>();
+    Node& still = root.AddChild("Parent_Static");
+    Node& moving = root.AddChild("Parent_Move");
+    Node* layers[10];
+    for (int i = 0; i < 10; ++i) {
+        const bool isMoving = i == 0 || i == 6;
+        layers[i] =
+            &(isMoving ? moving : still).AddChild("Layer_0" + std::to_string(i) + " (" + std::string(names[i]) + ")", {0, 0, depths[i]});
+        if (isMoving) controller.allMoveLayers.push_back({*layers[i], i ? 1 : ground.speed});
+    }
+    controller.parentWaves = layers[6]->AddChild("waves");
+    controller.startPosition = {0, waveTop + 1, 0};
+
+    const float height = 2 * CameraScaler::Size(), wide = std::max(1.f, CameraScaler::Size() * Camera::Aspect() / 5.4f);
+    const Vec2 view{10.8f * wide, height};
+    controller.bgLength = 24 * wide;
+    const auto sheet = [&](Node& under, std::string_view picture, At at, Vec2 size) -> Sprite& {
+        Sprite& sprite = Picture(under, picture, at, size);
+        sprite.anchor = {0.5f, 0.5f};
+        sprite.look.tint = Colour(map.tint);
+        return sprite;
+    };
+    for (int i = -1; i < 2; ++i) sheet(*layers[0], ground.tiles, {0, float(i) * controller.bgLength}, {10.8f * wide, controller.bgLength});
+    Node& above = layers[1]->AddChild("sheets", {0, waveTop - height / 2, 0.9f});
+    if (!ground.sky.empty()) sheet(above, ground.sky, {0, 0, 0.5f}, view);
+    MapSheets& sheets = above.Add<MapSheets>();
+    sheets.ground = *layers[0];
+    for (int i = 0; i < 2; ++i) {
+        if (ground.sheets[i].empty()) continue;
+        Sprite& sprite = sheet(above, ground.sheets[i], {0, 0, -0.3f * float(i + 1)}, view / wide);
+        sprite.fit = Sprite::Tile;
+        sprite.node.SetLocalScale(wide);
+        sheets.sheets.push_back({sprite, ground.faster[i] / wide});
+    }
+}
+
+static void AddWave(std::string_view folder, int id) {
+    char number[12];
+    std::snprintf(number, sizeof number, "%04d", id);
+    Templates::Add(std::string(folder) + number, Builder(BuildWave, id));
+}
+
+void AddWaves() {
+    for (int id = 1; id <= 234; ++id) AddWave(waveFolders[0], id);
+    for (int id = 2; id <= 164; ++id) AddWave(waveFolders[1], id);
+    for (int id : {7008, 9002, 9010}) AddWave(waveFolders[0], id);
+    for (int map = 0; map < 10; ++map) Templates::Add("Datas/Maps/Terrains/Map-000" + std::to_string(map), Builder(BuildBattleMap, map));
+}
+
+}  // namespace orbitfall

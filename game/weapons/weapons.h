@@ -1,0 +1,7 @@
+#pragma once
+
+namespace orbitfall {
+
+void AddWeapons();  // ships, drones and beams
+
+}  // namespace orbitfall

@@ -1,0 +1,180 @@
+#include <algorithm>
+
+#include "game/battle/gp_datas.h"
+#include "game/battle/items/items.h"
+#include "game/battle/vibrate_camera.h"
+#include "game/bosses/boss_attack_types.h"
+#include "game/bosses/bosses.h"
+#include "game/bosses/director.h"
+#include "game/bullets/bullet.h"
+#include "game/bullets/bullets.h"
+#include "game/data/stage_datas.h"
+#include "game/enemies/enemy_sub.h"
+#include "game/framework/layers.h"
+#include "tests/engine/picture.h"
+
+namespace orbitfall {
+
+// A boss and a ship that does not fire.
+class BossTest : public PictureWorld {
+protected:
+    struct Log : Component {
+        int deaths = 0, bursts = 0;
+        std::vector<std::string> clips;
+        void OnEnemyDie(DieEventStruct) { ++deaths; }
+        void OnBurst(BurstItems) { ++bursts; }
+        void OnClip(std::string_view clip) { clips.emplace_back(clip); }
+    };
+    BossTest() {
+        AddBullets();
+        AddItems();
+        AddBosses();
+        root.AddChild("pool").Add<PoolingManager>();
+        ship = root.AddChild("ship", {0, -6, 3});
+        GP_Datas& battle = root.AddChild("battle").Add<GP_Datas>();
+        battle.player = ship;
+        log = root.AddChild("log").Add<Log>();
+        Listen<EventID::OnEnemyDie>(*log, &Log::OnEnemyDie);
+        Listen<EventID::BusrtItems>(*log, &Log::OnBurst);
+        Stage_Datas::StageCurrent = 0;
+    }
+    Director& Call(int id) {
+        Node* boss = PoolingManager::GetObject(id);
+        boss->Get<Enemy_Sub>()->SetPosition({0, 5, GameLayer::layerBoss});
+        return *boss->Get<Director>();
+    }
+    static bool CanBeHit(const Director& boss) { return boss.allObjColliders[0]->node.Get<Shape>()->IsOn(); }
+    static void Strike(const Director& boss) { Hurt(&boss.allObjColliders.back()->node, 1e9f); }
+    bool WaitUntilHittable(const Director& boss, int seconds = 12) {
+        for (int i = 0; i < seconds * 60 && !CanBeHit(boss); ++i) Run();
+        return CanBeHit(boss);
+    }
+    static std::vector<Bullet_Object*> Bullets() {
+        std::vector<Bullet_Object*> flying;
+        for (Bullet_Object* bullet : Scenes::Root().AllBelow<Bullet_Object>(false))
+            if (bullet->node.IsActive()) flying.push_back(bullet);
+        return flying;
+    }
+    Ref<Node> ship;
+    Ref<Log> log;
+};
+
+TEST_F(BossTest, TheAlarmComesBeforeTheBoss) {
+    Director& boss = Call(BossId::Boss10);
+    Node& figure = boss.animatorParent->node;
+    const Enemy_Movement& movement = *boss.node.Get<Enemy_Movement>();
+    RunFor(3.4f);
+    EXPECT_GT(figure.Position().y, 12) << "above the field";
+    EXPECT_FALSE(movement.IsMoving());
+    RunFor(0.2f);
+    EXPECT_TRUE(movement.IsMoving());
+    EXPECT_FALSE(CanBeHit(boss));
+    RunFor(2.7f);
+    EXPECT_TRUE(CanBeHit(boss));
+    EXPECT_LT(figure.Position().y, 5);
+}
+
+// Also the second time: a boss comes out of the pool as it was built.
+TEST_F(BossTest, EveryFightPassesThroughAllTurns) {
+    for (const auto& [id, turns] : {std::pair{BossId::MiniBoss8, 1}, {BossId::Boss1, 3}, {BossId::Boss10, 3}, {BossId::MiniBoss8, 1}}) {
+        SCOPED_TRACE(id);
+        log->deaths = log->bursts = 0;
+        Director& boss = Call(id);
+        for (int turn = 0; turn < turns; ++turn) {
+            ASSERT_TRUE(WaitUntilHittable(boss));
+            EXPECT_EQ(boss.countTurn, turn);
+            RunFor(9);  // some of what it does
+            EXPECT_EQ(boss.countTurn, turn);
+            EXPECT_FALSE(Bullets().empty());
+            Strike(boss);
+            EXPECT_EQ(boss.countTurn, turn + 1);
+            EXPECT_FALSE(CanBeHit(boss)) << "until the next turn has begun";
+        }
+        EXPECT_EQ(log->bursts, 0);
+        RunFor(6);
+        EXPECT_EQ(log->deaths, 1);
+        EXPECT_EQ(log->bursts, 1);
+        EXPECT_TRUE(Bullets().empty()) << "nothing fires any more";
+    }
+}
+
+TEST_F(BossTest, TheOrderOfTheHands) {
+    Director& boss = Call(BossId::Boss10);
+    boss.animatorParent->onEnded.Add(*log, &Log::OnClip);
+    float least = 1000, most = -1000;
+    for (int i = 0; i < 50 * 60; ++i) {
+        Run();
+        for (const Bullet_Object* bullet : Bullets())
+            if (bullet->node.Get<ObjectPool>()->id == 80126) least = std::min(least, std::fabs(bullet->bulletInfo.startAngle)), most = std::max(most, std::fabs(bullet->bulletInfo.startAngle));
+    }
+    EXPECT_TRUE(least >= 100 && most <= 200) << least << " " << most;
+    std::vector<std::string>& clips = log->clips;
+    std::erase(clips, "Breathe");
+    for (std::string& clip : clips)
+        if (clip == "Attack3") clip = "Attack2";  // the other hand
+    const std::vector<std::string> round = {"Appear", "Attack2", "Mix1", "Attack1", "Mix1", "Mix1", "Attack1", "Mix1", "Mix1", "Attack2", "Mix1", "Attack1"};
+    ASSERT_GE(clips.size(), round.size());
+    EXPECT_TRUE(std::equal(round.begin(), round.end(), clips.begin()));
+}
+
+TEST_F(BossTest, ClipsStartAttacksByName) {
+    Node& body = root.AddChild("body");
+    BossAnimationEvents& events = body.Add<BossAnimationEvents>();
+    Boss_AttackTypes& attacks = body.Add<Boss_AttackTypes>();
+    attacks.animationEvents = events;
+    DataAttackAutoCircle ring;
+    ring.key = "Open", ring.keyData = "Ring", ring.idBullet = 80112, ring.spdBullet = 1, ring.lifetimeBullet = 60, ring.tNumber = ring.bNumber = 1;
+    ring.point = body, ring.numberOnShot = 4, ring.radius = 1, ring.arcRange = 360;
+    DataAttackFixed steady;
+    steady.key = "Open", steady.keyData = "Steady", steady.idBullet = 80125, steady.spdBullet = 1, steady.lifetimeBullet = 60;
+    steady.tNumber = steady.bNumber = 1, steady.tRate = 1, steady.isManually = true, steady.barrels = {body};
+    DataAttackFixed nameless = steady;
+    nameless.key = "Other", nameless.keyData = {};
+    attacks.allDataAttackAutoCircle = {ring};
+    attacks.allDataFixedAttack = {steady, nameless};
+
+    events.OnStartAttack("Open");
+    EXPECT_TRUE(Bullets().empty()) << "nothing is bound yet";
+    attacks.RegisterEvents();
+    attacks.RegisterEvents();
+    events.OnStartAttack("Other");
+    events.OnStartAttack("open");
+    EXPECT_TRUE(Bullets().empty());
+    events.OnStartAttack("Open");
+    std::vector<Vec2> places;
+    for (const Bullet_Object* bullet : Bullets())
+        if (bullet->force == BulletForceType::Ally) places.push_back(bullet->node.Position());
+    ASSERT_EQ(places.size(), 4u);
+    const Vec2 wanted[] = {{0, 1}, {-1, 0}, {0, -1}, {1, 0}};
+    for (size_t i = 0; i < 4; ++i) EXPECT_LT(Distance(places[i], wanted[i]), 1e-4f) << i;
+    EXPECT_EQ(Bullets().size(), 5u);
+    RunFor(2.5f);
+    EXPECT_EQ(Bullets().size(), 7u) << "one repeats";
+    events.OnStopAttack("Open");
+    RunFor(3);
+    EXPECT_EQ(Bullets().size(), 7u);
+}
+
+TEST_F(BossTest, ALongShakeOutlastsAShortOne) {
+    camera->node.SetPosition(Vec2{1, 2});
+    VibrateCamera::ActionVibrateStatic(5, 1);  // nobody is there to shake
+    root.AddChild().Add<VibrateCamera>();
+    Run();
+    VibrateCamera::ActionVibrateStatic(60, 0.5f);
+    Run(10);
+    VibrateCamera::ActionVibrateStatic(20, 0.01f);
+    float furthest = 0;
+    for (int i = 0; i < 40; ++i) Run(), furthest = std::max(furthest, Distance(camera->node.Position(), {1, 2}));
+    EXPECT_GT(furthest, 0.1f);
+    EXPECT_TRUE(VibrateCamera::IsVibrating());
+    Run(20);
+    EXPECT_FALSE(VibrateCamera::IsVibrating());
+    EXPECT_EQ(Vec2(camera->node.Position()), Vec2(1, 2));
+    VibrateCamera::ActionVibrateStatic(VibrateCamera::Endless);
+    Run(200);
+    EXPECT_TRUE(VibrateCamera::IsVibrating());
+    VibrateCamera::StopVibrateStatic();
+    EXPECT_EQ(Vec2(camera->node.Position()), Vec2(1, 2));
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,431 @@
+#include <algorithm>
+
+#include "game/battle/gp_datas.h"
+#include "game/battle/items/items.h"
+#include "game/bullets/bullets.h"
+#include "game/data/game_mode.h"
+#include "game/data/stage_datas.h"
+#include "game/enemies/boss_weapons.h"
+#include "game/enemies/enemies.h"
+#include "game/enemies/enemy_behaviours.h"
+#include "game/enemies/enemy_data_balance.h"
+#include "game/enemies/enemy_get_datas.h"
+#include "game/enemies/enemy_look_at_player.h"
+#include "game/enemies/enemy_shields.h"
+#include "game/enemies/enemy_sub.h"
+#include "game/enemies/gun_attack.h"
+#include "game/framework/layers.h"
+#include "game/waves/map_controller.h"
+#include "tests/engine/picture.h"
+
+namespace orbitfall {
+
+// A battlefield with nothing but a ship that cannot die.
+class EnemiesTest : public PictureWorld {
+protected:
+    struct Target : Sub_Character {
+        float taken = 0;
+        int hits = 0;
+        float GetStartHealth() const override { return 1000; }
+        float GetCurrentHealth() const override { return 1000; }
+        void GainHealth(float) override {}
+        void GainHealth(float, float, float) override {}
+        bool IsAlive() const override { return true; }
+        void SetDieCallback(const Call<Ref<Node>>&) override {}
+        void TakeDamage(const Damager& damager, bool) override { taken += damager.damage, ++hits; }
+        void Destroyed() override {}
+    };
+    EnemiesTest() {
+        AddBullets();
+        AddItems();
+        AddEnemies();
+        root.AddChild("pool").Add<PoolingManager>();
+        Node& ship = root.AddChild("ship", {0, -6, 3});
+        ship.layer = PlayerLayer;
+        ship.Add<Shape>().SetCircle(0.2f);
+        ship.Add<Obj_Collider>(ship);
+        target = ship.Add<Target>();
+        GP_Datas& battle = root.AddChild("battle").Add<GP_Datas>();
+        battle.player = ship;
+        GP_Datas::allAbilities.clear();
+        Stage_Datas::StageCurrent = 0;
+    }
+    ~EnemiesTest() override {
+        GP_Datas::allAbilities.clear();
+        GameMode::playMode = PlayMode::Normal;
+        Stage_Datas::ModeCurrent = Stage_Datas::LevelCurrent = Stage_Datas::StageCurrent = 0;
+        Stage_Datas::IsBranch = false;
+    }
+    Enemy_Sub& Place(int id, Vec2 at) {
+        Enemy_Sub& enemy = *PoolingManager::GetObject(id)->Get<Enemy_Sub>();
+        enemy.SetPosition({at, GameLayer::layerEnemy});
+        enemy.SetIsCanAttack(true);
+        return enemy;
+    }
+    static int BulletsOut() {
+        return int(std::ranges::count_if(Scenes::Root().AllBelow<Bullet_Object>(), [](Bullet_Object* b) { return b->node.IsActive(); }));
+    }
+    Ref<Target> target;
+};
+
+TEST_F(EnemiesTest, HealthAndDamageFollowTheBattle) {
+    struct Row {
+        int stage, mode, level, id;
+        float health;
+    };
+    for (const Row& row : {Row{0, 0, 0, 30001, 190},
+                           {50, 0, 0, 30001, 2100},
+                           {50, 2, 0, 30001, 6750},
+                           {50, 2, 2, 30001, 26325},
+                           {18, 2, 2, 30010, 68888},
+                           {19, 0, 0, 30010, 68888 * (0.5f + 19 * 0.0065f)},
+                           {0, 0, 0, 30035, 1.9e7f},
+                           {0, 0, 2, 36001, 500000 * 0.19f * 3}}) {
+        Stage_Datas::StageCurrent = row.stage, Stage_Datas::ModeCurrent = row.mode, Stage_Datas::LevelCurrent = row.level;
+        EXPECT_NEAR(Enemy_Get_Datas::GetHealthPowered(row.id, Enemy_Get_Datas::GetStartHealthPoint(row.id)), row.health, row.health * 1e-4f)
+            << row.stage << ' ' << row.id;
+    }
+    Stage_Datas::ModeCurrent = Stage_Datas::LevelCurrent = 0;
+    Stage_Datas::StageCurrent = 0;
+    EXPECT_NEAR(Enemy_Get_Datas::GetDamagePowered(100), 8.3333f, 0.001f);
+    Stage_Datas::StageCurrent = 100;
+    EXPECT_NEAR(Enemy_Get_Datas::GetDamagePowered(100), 590, 0.1f);
+    GameMode::playMode = PlayMode::TryPlayer;
+    EXPECT_FLOAT_EQ(Enemy_Get_Datas::GetDamagePowered(100), 5);
+    EXPECT_FLOAT_EQ(Enemy_Get_Datas::GetHealthPowered(30001, 1000), 100);
+    EXPECT_EQ(Enemy_Get_Datas::GetStartHealthPoint(31001), 0);
+    EXPECT_EQ(Enemy_Get_Datas::GetStartHealthPoint(35052), 28000);
+}
+
+TEST_F(EnemiesTest, AKillIsWorthWhatItsKindAndWaveSay) {
+    Node& hidden = root.AddChild("map");
+    hidden.Hide();
+    MapController& map = hidden.Add<MapController>();
+    MapController::instance = map;
+    struct Row {
+        int wave, id, score;
+    };
+    for (const Row& row :
+         {Row{1, 30001, 90}, {1, 30006, 240}, {1, 36500, 510}, {23, 30001, 8}, {23, 36500, 42}, {3, 39000, 1}, {3, 38001, 1}}) {
+        map.indexWaveSurvival = row.wave;
+        EXPECT_EQ(Enemy_Data_Balance::GetSurvivalScore(row.id), row.score) << row.wave << ' ' << row.id;
+    }
+    map.IndexWaveArena = 3;
+    EXPECT_EQ(Enemy_Data_Balance::GetArenaScore(30001, 0), 45);
+    EXPECT_EQ(Enemy_Data_Balance::GetArenaScore(39000, 0), 1);
+    map.IndexWaveArena = 0;
+    GameMode::playMode = PlayMode::PVP;
+    EXPECT_EQ(Enemy_Data_Balance::GetArenaScore(30001, 0.3f), 81);
+    EXPECT_EQ(Enemy_Data_Balance::GetBonusCoin(30010), 200);
+    EXPECT_EQ(Enemy_Data_Balance::GetBonusCoin(39002), 450);
+    EXPECT_EQ(Enemy_Data_Balance::GetBonusCoin(90001), 0);
+    EXPECT_TRUE(Enemy_Data_Balance::IsStaticEnemy(30033));
+    MapController::instance = nullptr;
+}
+
+TEST_F(EnemiesTest, ArmourAndSight) {
+    Enemy_Sub& enemy = Place(Enemy::Nipper, {0, 3});
+    Enemy_Health& health = *enemy.node.Get<Enemy_Health>();
+    const float full = enemy.GetStartHealth();
+    EXPECT_FLOAT_EQ(full, 190);
+    for (auto [armour, lost] : {std::pair{0.f, 10.f}, {100.f, 5.f}, {-100.f, 15.f}}) {
+        const float before = enemy.GetCurrentHealth();
+        health.armor = armour;
+        Hurt(&enemy.node, 10);
+        EXPECT_FLOAT_EQ(before - enemy.GetCurrentHealth(), lost);
+    }
+    enemy.SetIsCanAttack(false);
+    Hurt(&enemy.node, 10);
+    EXPECT_FLOAT_EQ(enemy.GetCurrentHealth(), full - 30);
+    EXPECT_GT(enemy.node.Get<Enemy_Display>()->hitableRenderers[0]->look.flash, 0);
+    RunFor(0.1f);  // it is in view, so it may be hurt again
+    EXPECT_TRUE(enemy.IsCanAttack());
+    EXPECT_EQ(enemy.node.Get<Enemy_Display>()->hitableRenderers[0]->look.flash, 0);
+}
+
+TEST_F(EnemiesTest, ADeathTellsEverybodyOnceAndInOrder) {
+    struct Hearer : Component {
+        std::string heard;
+        void Die(Ref<Node>) { heard += "callback "; }
+        void Items(BurstItems) { heard += "items "; }
+        void Death(DieEventStruct) { heard += "death "; }
+        void Pooled(Ref<Node>) { heard += "pool "; }
+        void Killed(Ref<Node> victim) { heard += victim->IsActive() ? "kill! " : "kill "; }
+    };
+    Hearer& hearer = root.AddChild().Add<Hearer>();
+    Listen<EventID::BusrtItems>(hearer, &Hearer::Items);
+    Listen<EventID::OnEnemyDie>(hearer, &Hearer::Death);
+    Listen<EventID::OnPoolEnemy>(hearer, &Hearer::Pooled);
+    Enemy_Sub& enemy = Place(Enemy::Nipper, {0, 3});
+    enemy.SetDieCallback({hearer, &Hearer::Die});
+    Hurt(&enemy.node, Damager{1e6f, {hearer, &Hearer::Killed}});
+    EXPECT_EQ(hearer.heard, "callback items death pool pool kill ");
+
+    // The next life knows nothing of the last one.
+    hearer.heard.clear();
+    Run();
+    Enemy_Sub& again = Place(Enemy::Nipper, {0, 3});
+    ASSERT_EQ(&again, &enemy);
+    EXPECT_EQ(again.GetCurrentHealth(), again.GetStartHealth());
+    again.node.Get<Enemy_Controller>()->OnMoveCompleted();
+    EXPECT_EQ(hearer.heard, "pool ");
+
+    // A rammed enemy still has its hit box when its own death blast goes off.
+    hearer.heard.clear();
+    GP_Datas::allAbilities = {32};
+    Run();
+    Enemy_Sub& rammed = Place(Enemy::Nipper, {0, 3});
+    Enemy_Sub& neighbour = Place(Enemy::Nipper, {2, 3});
+    Run();
+    rammed.Destroyed();
+    EXPECT_EQ(hearer.heard, "items items death pool pool death pool pool ");
+    EXPECT_FALSE(neighbour.IsAlive());
+}
+
+TEST_F(EnemiesTest, BurnsForItsTimeAndNoLonger) {
+    Enemy_Sub& enemy = Place(Enemy::Warden, {0, 3});
+    Run();
+    const float full = enemy.GetStartHealth();
+    enemy.Burn({100, {}}, 0.4f, 1);
+    RunSteps(10);
+    EXPECT_NEAR(full - enemy.GetCurrentHealth(), 400, 41);
+    enemy.GainHealth(1e6f);
+    RunSteps(10);
+    EXPECT_EQ(enemy.GetCurrentHealth(), full);
+
+    GP_Datas::allAbilities = {34};  // hits set fire; ticks only weaken it
+    Hurt(&enemy.node, 100);
+    RunFor(6.2f);
+    const float left = enemy.GetCurrentHealth();
+    EXPECT_NEAR(full - left, 100 + 40 / 0.6f, 1);
+    RunFor(1);
+    EXPECT_EQ(enemy.GetCurrentHealth(), left);
+    EXPECT_FALSE(enemy.node.Get<Enemy_Burned>()->GetBurnEffect()->IsShown());
+}
+
+TEST_F(EnemiesTest, FliesItsWays) {
+    Enemy_Sub& enemy = *PoolingManager::GetObject(Enemy::Nipper)->Get<Enemy_Sub>();
+    enemy.node.Get<Enemy_Movement>()->listSpeeds = {2, 4};
+    const std::vector<Vec2> route = {{0, 6}, {2, 6}, {2, 2}};
+    enemy.SetWaypoints(route);
+    RunFor(1);
+    EXPECT_NEAR(enemy.node.Position().x, 2, 0.05f);
+    RunFor(0.5f);
+    EXPECT_NEAR(enemy.node.Position().y, 4, 0.1f);
+    RunFor(0.6f);
+    EXPECT_FALSE(enemy.node.IsActive());
+
+    Run();
+    enemy.SetPathFollower(FlightPath::Straight(std::vector<Vec2>{{-2, 5}, {2, 5}}));
+    RunFor(0.5f);
+    EXPECT_NEAR(enemy.node.Position().x, 0, 0.1f);
+    RunFor(0.6f);
+    EXPECT_FALSE(enemy.node.IsActive());
+
+    Run();
+    enemy.SetMoveLinearly({0, 9, 0}, -90);
+    RunFor(3);
+    EXPECT_NEAR(enemy.node.Position().y, 6, 1e-4f);
+    EXPECT_TRUE(enemy.node.IsActive());
+    enemy.node.Get<Enemy_Movement>()->RocketResumeMove();
+    RunFor(6);
+    EXPECT_FALSE(enemy.node.IsActive());
+}
+
+struct ShotLog : Component {
+    std::vector<double> times;
+    std::string heard;
+    void Shot() { times.push_back(Time::Now()); }
+    void MagStart() { heard += '<'; }
+    void MagEnd() { heard += '>'; }
+    void RoundEnd() { heard += '|'; }
+};
+
+TEST_F(EnemiesTest, AGunKeepsItsRhythm) {
+    Node& holder = root.AddChild("gun", {0, 5});
+    holder.Hide();
+    Node& barrels = holder.AddChild();
+    for (int i = 0; i < 3; ++i) barrels.AddChild().SetLocalAngle(90);
+    Gun_Attack& gun = holder.Add<Gun_Attack>();
+    gun.gunType = Gun_Attack::GunType::Auto;
+    gun.parentBarrels = barrels;
+    gun.bltId = EnemyBullet::Orb;
+    gun.bltSpeed = 5;
+    gun.allGunDatas = {{0, 0.2f, 1, 3, 2}};
+    ShotLog& log = root.AddChild().Add<ShotLog>();
+    gun.shotEvent.Add(log, &ShotLog::Shot);
+    gun.magStartEvent.Add(log, &ShotLog::MagStart);
+    gun.magEndedEvent.Add(log, &ShotLog::MagEnd);
+    gun.roundEndedEvent.Add(log, &ShotLog::RoundEnd);
+    const double start = Time::Now();
+    holder.Show();
+    RunFor(7);
+    const double wanted[] = {1, 1.2, 1.4, 2.4, 2.6, 2.8, 5.8, 6, 6.2};
+    ASSERT_EQ(log.times.size(), std::size(wanted));
+    for (size_t i = 0; i < std::size(wanted); ++i) EXPECT_NEAR(log.times[i] - start, wanted[i], 0.03) << i;
+    EXPECT_EQ(log.heard.substr(0, 8), "<><>|<>");
+
+    log.times.clear();
+    gun.isStunned = true;
+    RunFor(4);
+    EXPECT_TRUE(log.times.empty());
+    gun.isStunned = false;
+    RunFor(0.1f);
+    EXPECT_EQ(log.times.size(), 1u);
+}
+
+TEST_F(EnemiesTest, ASyncGunWaitsAndStartsAnewInItsNextLife) {
+    Node& holder = root.AddChild("gun", {0, 5});
+    Gun_Attack& gun = holder.Add<Gun_Attack>();
+    gun.gunType = Gun_Attack::GunType::Sync;
+    gun.parentBarrels = holder;
+    gun.bltId = EnemyBullet::Orb;
+    gun.timeStart = 0;
+    struct Announced : Component {
+        int count = 0;
+        void Hear(bool) { ++count; }
+    };
+    Announced& rounds = root.AddChild().Add<Announced>();
+    gun.startEvent.Add(rounds, &Announced::Hear);
+    RunFor(2);
+    EXPECT_EQ(rounds.count, 1);
+    EXPECT_EQ(BulletsOut(), 0);
+    holder.Hide();
+    holder.Show();
+    RunFor(0.2f);
+    EXPECT_EQ(rounds.count, 2);
+    gun.ReadyToShoot();
+    RunFor(0.1f);
+    EXPECT_EQ(BulletsOut(), 1);
+}
+
+TEST_F(EnemiesTest, AMachineGunSweepsForthAndBack) {
+    Node& holder = root.AddChild("gun", {0, 5});
+    holder.Hide();
+    Node& barrels = holder.AddChild();
+    for (int i = 0; i < 4; ++i) barrels.AddChild({}, {i, 0}).SetLocalAngle(180);
+    Machine_Gun_Attack& gun = holder.Add<Machine_Gun_Attack>();
+    gun.parentBarrels = barrels;
+    gun.isAttack = gun.isReverse = true;
+    gun.bRate = 0.1f;
+    gun.idBlt = EnemyBullet::Orb;
+    gun.bltSpeed = 0.01f;
+    gun.delayShoot = 0;
+    holder.Show();
+    std::string order;
+    int known = 0;
+    for (int frame = 0; frame < 130 && order.size() < 10; ++frame) {
+        Run();
+        const std::vector<Bullet_Object*> bullets = root.AllBelow<Bullet_Object>();
+        for (; known < int(bullets.size()); ++known) order += char('0' + int(bullets[size_t(known)]->node.Position().x + 0.5f));
+    }
+    EXPECT_EQ(order, "0123210123");
+    holder.SetPosition(Vec2{0, 12});
+    const int before = BulletsOut();
+    RunFor(2);
+    EXPECT_EQ(BulletsOut(), before);
+}
+
+TEST_F(EnemiesTest, APartLooksAtTheShip) {
+    struct Row {
+        float angle, from, to, clamped;
+    };
+    for (const Row& row : {Row{20, 300, 60, 20}, {100, 300, 60, 60}, {200, 300, 60, 300}, {-90, 200, 300, 270}})
+        EXPECT_FLOAT_EQ(Enemy_LookAtPlayer::ClampAngle(row.angle, row.from, row.to), row.clamped);
+    Enemy_LookAtPlayer& part = root.AddChild({}, {0, 4}).Add<Enemy_LookAtPlayer>();
+    RunFor(2);
+    EXPECT_NEAR(Wrapped(part.node.Angle() + 1), 1, 0.1f);  // straight down
+    target->node.SetPosition(Vec2{-8, 4});
+    RunFor(2);
+    EXPECT_NEAR(TurnBetween(part.node.Angle(), -90), 0, 0.1f);
+    part.StopTarget();
+    part.LerpToDefault();
+    RunFor(1);
+    EXPECT_NEAR(TurnBetween(part.node.Angle(), -10), 0, 1.5f);
+}
+
+TEST_F(EnemiesTest, AShieldTakesHitsUntilItIsLowered) {
+    Enemy_Sub& enemy = Place(Enemy::Bulwark, {0, 3});
+    Run();
+    Shield_Sub& shield = *enemy.node.GetBelow<Shield_Sub>();
+    Hurt(&shield.node, 1e6f);
+    EXPECT_TRUE(enemy.IsAlive());
+    EXPECT_TRUE(shield.objHit->IsShown());
+    RunFor(0.5f);
+    EXPECT_FALSE(shield.node.IsShown());  // it fires
+    enemy.Destroyed();
+    Run();
+    GP_Datas::allAbilities = {15};
+    EXPECT_FALSE(Place(Enemy::Bulwark, {0, 3}).node.GetBelow<Shield_Sub>()->node.Get<Shape>()->IsEnabled());
+}
+
+TEST_F(EnemiesTest, EveryKindActsAndGoesBack) {
+    struct Kind {
+        int id;
+        bool shoots;
+    };
+    static constexpr Kind kinds[] = {{Enemy::Nipper, true},  {Enemy::Wasp, true},    {Enemy::Splinter, false}, {Enemy::Dart, true},
+                                     {Enemy::Moth, true},    {Enemy::Gunship, true}, {Enemy::Hauler, true},    {Enemy::Lancer, true},
+                                     {Enemy::Prism, true},   {Enemy::Magpie, true},  {Enemy::Crab, true},      {Enemy::Beetle, true},
+                                     {Enemy::Cluster, true}, {Enemy::Warden, true},  {Enemy::Mortar, true},    {Enemy::Obelisk, true},
+                                     {Enemy::Saw, true},     {Enemy::Jelly, true},   {Enemy::Mine, false},     {Enemy::Kite, true},
+                                     {Enemy::Spitter, true}, {Enemy::Comet, false},  {Enemy::Drill, true},     {Enemy::Bulwark, true},
+                                     {Enemy::Queen, true},   {Enemy::Pod, true},     {Enemy::Grub, true},      {Enemy::Chip, true}};
+    target->node.SetPosition(Vec2{0, -8});
+    for (const Kind& kind : kinds) {
+        Enemy_Sub& enemy = Place(kind.id, {0, 5});
+        int most = 0;
+        for (int i = 0; i < 30; ++i) {
+            RunFor(0.1f);
+            most = std::max(most, BulletsOut());
+            if (i == 24) Draw(("enemy-" + std::to_string(kind.id)).c_str());
+        }
+        EXPECT_EQ(most > 0, kind.shoots) << kind.id;
+        if (enemy.node.IsActive()) Hurt(&enemy.node, 1e9f);
+        EXPECT_FALSE(enemy.node.IsActive()) << kind.id;
+        for (Bullet_Object* bullet : root.AllBelow<Bullet_Object>()) PoolingManager::PoolObject(&bullet->node);
+        RunFor(0.6f);
+    }
+}
+
+TEST_F(EnemiesTest, LosesCoinsWithEachTenthOfItsHealth) {
+    struct Coins : Component {
+        int bursts = 0;
+        void Hear(BurstGold) { ++bursts; }
+    };
+    Coins& coins = root.AddChild().Add<Coins>();
+    Listen<EventID::BusrtGolds>(coins, &Coins::Hear);
+    Enemy_Sub& enemy = Place(Enemy::Magpie, {0, 3});
+    const float full = enemy.GetStartHealth();
+    const float hits[] = {0.355f, 0.001f, 0.001f, 0.001f, 0.06f};
+    const int bursts[] = {1, 2, 3, 3, 4};
+    for (int i = 0; i < 5; ++i) {
+        Hurt(&enemy.node, full * hits[i]);
+        EXPECT_EQ(coins.bursts, bursts[i]) << i;
+    }
+}
+
+TEST_F(EnemiesTest, DroppedBombsBurstIntoEight) {
+    Node& bomb = root.AddChild("bomb", {0, 4});
+    bomb.Add<AutoDropBullets>().damage = 120;
+    RunFor(0.3f);
+    EXPECT_EQ(BulletsOut(), 1);
+    RunFor(1.9f);
+    EXPECT_GE(BulletsOut(), 8);
+    bomb.SetPosition(Vec2{0, 12});
+    RunFor(14);
+    EXPECT_EQ(BulletsOut(), 0);
+}
+
+TEST_F(EnemiesTest, AMineBurstsBesideTheShip) {
+    target->node.Get<Shape>()->SetCircle(1);  // no gap is as wide
+    Enemy_Sub& mine = Place(Enemy::Mine, {0, -3.5f});
+    for (int i = 0; i < 180 && mine.node.IsActive(); ++i) Run();
+    EXPECT_FALSE(mine.node.IsActive());
+    EXPECT_GE(BulletsOut(), 6);
+    RunFor(1);
+    EXPECT_GT(target->hits, 0);
+    EXPECT_NEAR(target->taken, 50 * float(target->hits), 0.1f);
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,268 @@
+#include <algorithm>
+#include <numeric>
+#include <set>
+
+#include "engine/scene/templates.h"
+#include "engine/store/store.h"
+#include "engine/time/random.h"
+#include "game/battle/battle.h"
+#include "game/battle/gp_datas.h"
+#include "game/battle/gp_states.h"
+#include "game/battle/player/player_ingame.h"
+#include "game/battle/player/talent_objects.h"
+#include "game/battle/rotate.h"
+#include "game/data/drone_get_datas.h"
+#include "game/data/game_mode.h"
+#include "game/data/player_get_datas.h"
+#include "game/data/stage_datas.h"
+#include "game/framework/layers.h"
+#include "game/weapons/beam.h"
+#include "game/weapons/drone_attack.h"
+#include "game/weapons/player_attack.h"
+#include "tests/engine/picture.h"
+
+namespace orbitfall {
+
+// One ship, its weapon, and targets that never die.
+class WeaponsTest : public PictureWorld {
+protected:
+    struct Foe : Sub_Character, IBurn {
+        float full = 1e6f, now = 1e6f, burning = 0;
+        std::vector<float> taken;
+        float GetStartHealth() const override { return full; }
+        float GetCurrentHealth() const override { return now; }
+        void GainHealth(float) override {}
+        void GainHealth(float, float, float) override {}
+        bool IsAlive() const override { return true; }
+        void SetDieCallback(const Call<Ref<Node>>&) override {}
+        void TakeDamage(const Damager& damager, bool) override { taken.push_back(damager.damage); }
+        void Destroyed() override {}
+        void Burn(const Damager& damager, float, float) override { burning = damager.damage; }
+    };
+
+    WeaponsTest() {
+        Forget();
+        AddBattle();
+        root.AddChild("pool").Add<PoolingManager>();
+        Node& player = root.AddChild("player", {0, -6, GameLayer::layerPlayer});
+        ingame = player.Add<Player_Ingame>();
+        root.AddChild("battle").Add<GP_Datas>().player = player;
+    }
+    ~WeaponsTest() override { Forget(); }
+    static void Forget() {
+        Store::Open("");
+        Random::Seed(5);
+        GP_States::gameState = GameState::Playing;
+        GP_Datas::allAbilities.clear();
+        GameMode::playMode = PlayMode::Normal;
+        Player_Ingame::SetLevel(0);
+        Stage_Datas::ForgetProcess();
+    }
+    Player_Attack& Take(int ship) {
+        weapon = Templates::Make("Prefabs/Players/Player_" + std::to_string(ship), ingame->node)->Get<Player_Attack>();
+        ingame->currentPlayer = weapon;
+        return *weapon;
+    }
+    Foe& Place(Vec2 at, int id = 30001) {
+        Node& node = root.AddChild("foe", {at.x, at.y, GameLayer::layerEnemy});
+        node.layer = EnemyLayer;
+        node.Add<ObjectPool>(id);
+        node.Add<Obj_Collider>(node);
+        node.Add<Shape>().SetCircle(0.4f);
+        return node.Add<Foe>();
+    }
+    // How many of them each frame brings.
+    std::vector<int> Fired(int bullet, int frames) {
+        std::vector<int> counts;
+        std::set<const ObjectPool*> before;
+        while (frames--) {
+            Run();
+            std::set<const ObjectPool*> now;
+            int fired = 0;
+            for (const ObjectPool* pooled : root.AllBelow<ObjectPool>())
+                if (pooled->id == bullet && pooled->state == ObjectPool::Out) now.insert(pooled), fired += !before.contains(pooled);
+            before.swap(now);
+            counts.push_back(fired);
+        }
+        return counts;
+    }
+    static int Sum(const std::vector<int>& counts) { return std::accumulate(counts.begin(), counts.end(), 0); }
+
+    Ref<Player_Ingame> ingame;
+    Ref<Player_Attack> weapon;
+};
+
+TEST_F(WeaponsTest, TheFirstShipsVolleysGrowWithItsPower) {
+    Take(10001);
+    for (const auto& [level, shots] : {std::pair{0, 3}, {2, 5}, {3, 5}, {4, 6}, {10, 9}}) {
+        Player_Ingame::SetLevel(level);
+        weapon->StopAttack();
+        Run(60);
+        weapon->StartAttack(false);
+        const std::vector<int> counts = Fired(80001, shots + 1);
+        EXPECT_EQ(Sum(counts), 2 * shots) << "level " << level;
+        EXPECT_EQ(counts.back(), 0) << "a pause follows";
+    }
+    weapon->SuperPowerUp();
+    const std::vector<int> counts = Fired(80002, 30);
+    EXPECT_EQ(*std::max_element(counts.begin(), counts.end()), 3);
+    RunFor(ingame->timeSuperPowerUp());
+    EXPECT_FALSE(ingame->IsPowerUp());
+    EXPECT_GT(Sum(Fired(80001, 30)), 10);
+}
+
+TEST_F(WeaponsTest, MainCannonSalvosAndMissiles) {
+    Place({0, 8});
+    GP_Datas::allAbilities = {4, 4};
+    Take(10001).UnlockSpecialCannon();
+    weapon->StartAttack(true);
+    const std::vector<int> shots = Fired(80003, 60);
+    EXPECT_EQ(Sum(shots), 3);
+    EXPECT_EQ(shots[0] + shots[12] + shots[24], 3) << "0.2 s apart";
+    for (const auto& [rank, missiles] : {std::pair{2, 0}, {3, 2}, {4, 4}, {6, 4}}) {
+        weapon->StopAttack();
+        weapon->SetPlayerRank(rank);
+        RunFor(7);
+        weapon->StartAttack(true);
+        EXPECT_EQ(Sum(Fired(88004, 10)), missiles) << "rank " << rank;
+    }
+}
+
+TEST_F(WeaponsTest, TheFlameTurnsToTheNearestAndBurnsItsNeighbours) {
+    Take(10002);
+    Foe &wall = Place({-1, -4}, 30015), &aim = Place({2, -3}), &beside = Place({2.7f, -3}), &away = Place({-3, 2});
+    weapon->StartAttack(false);
+    RunFor(2);
+    const float full = weapon->GetWingCannonDamage();
+    ASSERT_FALSE(aim.taken.empty());
+    EXPECT_TRUE(wall.taken.empty());
+    EXPECT_TRUE(away.taken.empty());
+    EXPECT_FALSE(beside.taken.empty());
+    EXPECT_EQ(*std::max_element(aim.taken.begin(), aim.taken.end()), full);
+    EXPECT_NEAR(*std::min_element(aim.taken.begin(), aim.taken.end()), 0.3f * full, 0.01f);
+    EXPECT_GT(aim.burning, 0);
+}
+
+TEST_F(WeaponsTest, HighRanksVanishAfterAHit) {
+    Take(10001);
+    weapon->SetPlayerRank(4);
+    EXPECT_FALSE(weapon->SetInvisible());
+    weapon->SetPlayerRank(6);
+    EXPECT_TRUE(weapon->SetInvisible());
+    EXPECT_TRUE(weapon->IsInvisible());
+    EXPECT_EQ(Sum(Fired(90024, 110)), 0);
+    EXPECT_EQ(Sum(Fired(90024, 20)), 1) << "a wave that only clears bullets";
+    EXPECT_FALSE(weapon->IsInvisible());
+    RunFor(7.7f);
+    EXPECT_FALSE(weapon->SetInvisible());
+    RunFor(0.2f);
+    EXPECT_TRUE(weapon->SetInvisible());
+}
+
+TEST_F(WeaponsTest, ADroneAimsFiresAndIsShielded) {
+    Node& slot = root.AddChild("slot", {1, 0});
+    GP_Datas::allAbilities = {25};
+    Drone_Attack& drone = *Templates::Make("Prefabs/Drones/Drone_20001", slot, {0, -20})->Get<Drone_Attack>();
+    Place({1, 1}, 30015);
+    Foe& near = Place({3, 2});
+    Place({5, 4});
+    EXPECT_EQ(Sum(Fired(80012, 2)), 0) << "not there yet";
+    RunFor(1);
+    const Vec2 way = near.node.Position() - drone.node.Position();
+    EXPECT_NEAR(TurnBetween(drone.parentRotate->Angle(), AngleOf(way) - 90), 0, 2);
+    EXPECT_NEAR(Sum(Fired(80012, 72)) / 2, 10, 1) << "every 0.12 s, with the ability";
+    EXPECT_FALSE(drone.shieldObject->IsShown());
+    GP_Datas::allAbilities.push_back(6);
+    Post<EventID::OnGetDropAbility>(6);
+    EXPECT_TRUE(drone.shieldObject->IsShown());
+    EXPECT_EQ(drone.shieldObject->LocalPosition().x, 1.5f);
+    drone.StopAttack();
+    Run(2);
+    EXPECT_EQ(Sum(Fired(80012, 60)), 0);
+}
+
+struct BeamEar : Component {
+    std::vector<Ref<Node>> hits;
+    void Hit(Ref<Node> struck) { hits.push_back(struck); }
+};
+
+TEST_F(WeaponsTest, ABeamEndsAtWhatItHurts) {
+    Node& node = root.AddChild("beam", {0, -8});
+    Beam& beam = node.Add<Beam>();
+    BeamEar& ear = node.Add<BeamEar>();
+    beam.lineRenderer = node.Add<Line>("beam", 1);
+    beam.layerMask = MaskOf(EnemyLayer);
+    beam.impactCallback = {ear, &BeamEar::Hit};
+    Foe &shield = Place({0, -4}), &near = Place({0, 0}), &far = Place({0, 4});
+    shield.node.tag = ShieldTag;
+    const auto length = [&] { return beam.lineRenderer->points.back().y + 8; };
+    RunSteps(2);
+    EXPECT_NEAR(length(), 7.6f, 0.01f);
+    near.node.Hide();
+    RunSteps(3);
+    EXPECT_NEAR(length(), 11.6f, 0.01f);
+    EXPECT_EQ(ear.hits.front(), &near.node);
+    EXPECT_EQ(ear.hits.back(), &far.node);
+    beam.isAttacking = false;
+    RunSteps(2);
+    EXPECT_EQ(length(), beam.MaxBeamLength);
+}
+
+TEST_F(WeaponsTest, AReflectedBeamGoesFromWallToWall) {
+    Node& node = root.AddChild("beam", {0, -8});
+    Beam& beam = node.Add<Beam>();
+    BeamEar& ear = node.Add<BeamEar>();
+    beam.lineRenderer = node.Add<Line>("beam", 1);
+    beam.beamType = BeamType::Reflex;
+    beam.layerMask = MaskOf(EnemyLayer);
+    beam.impactCallback = {ear, &BeamEar::Hit};
+    Place({5, -6.1f});
+    struct Row {
+        float angle;
+        std::vector<Vec2> path;
+    };
+    for (const Row& row : {Row{20, {{0, -8}, {5.4f, -6.03f}, {-5.4f, -2.1f}, {5.4f, 1.83f}}}, {60, {{0, -8}, {5.4f, 1.35f}, {-0.36f, 11.33f}}}, {90, {{0, -8}, {0, 11.6f}}}}) {
+        node.SetAngle(row.angle - 90);
+        ear.hits.clear();
+        RunSteps(1);
+        ASSERT_EQ(beam.lineRenderer->points.size(), row.path.size()) << row.angle;
+        for (size_t i = 0; i < row.path.size(); ++i) EXPECT_LT(Distance(beam.lineRenderer->points[i], row.path[i]), 0.02f) << row.angle << ' ' << i;
+        if (row.angle == 20) {
+            EXPECT_EQ(ear.hits.size(), 2u) << "two legs cross it";
+        }
+    }
+}
+
+TEST_F(WeaponsTest, TalentLasersHurtByGameTime) {
+    Foe& foe = Place({0, 3});
+    for (const float scale : {1.f, 2.f, 0.0001f}) {
+        foe.taken.clear();
+        Node& laser = *PoolingManager::GetObject(94005, {0, 0, 0});
+        laser.Show();
+        laser.Get<Talent_Lasers>()->ActiveLaser();
+        Time::SetScale(scale);
+        Run(30);
+        EXPECT_NEAR(float(foe.taken.size()), 30 * scale, 1) << scale;
+        Time::SetScale(1);
+        laser.Get<Talent_Lasers>()->Off();
+        Run();
+    }
+}
+
+TEST_F(WeaponsTest, SpinningEndsAtAnAngle) {
+    Node& node = root.AddChild();
+    Rotate& wheel = node.Add<Rotate>();
+    wheel.speedRotate = 100;
+    wheel.delay = 0.5f;
+    node.Hide();
+    node.Show();
+    RunFor(0.6f);
+    EXPECT_NEAR(node.Angle(), 10, 2);
+    wheel.SetToAngle(350);
+    Run(3);
+    EXPECT_NEAR(node.Angle(), 0, 3) << "the shorter way";
+    RunFor(1);
+    EXPECT_NEAR(TurnBetween(node.Angle(), -10), 0, 0.01f);
+}
+
+}  // namespace orbitfall
