@@ -211,7 +211,9 @@ static void BuildPause(Node& node) {
     words.rim = 0;
     words.box = {6.6f, 0};
     words.smallest = 0.26f;
-    Caption(Button(panel, "ui_button_gold", {0, 0, -0.1}, {4.6, 1.3}, &Board_Pause::OnPressedButtonResume), "txt_resume", 4);
+    ButtonEvents& resume = Button(panel, "ui_button_gold", {0, 0, -0.1}, {4.6, 1.3}, &Board_Pause::OnPressedButtonResume);
+    resume.node.name = "btn_resume";
+    Caption(resume, "txt_resume", 4);
     Caption(Button(panel, "ui_button_slate", {0, -1.6, -0.1}, {4.6, 1.1}, &Board_Pause::OnPressedButtonHome), "txt_home", 4);
 }
 
@@ -226,7 +228,9 @@ static void BuildReborn(Node& node) {
     go.node.name = "btn_reborn";
     Caption(go, "txt_reborn", 4.2f).node.SetLocalPosition(Vec2{0, 0.25f});
     board.textCost = Text(go.node, "", {0, -0.35, -0.1}, 0.36f);
-    Caption(Button(panel, "ui_button_slate", {0, -1.9, -0.1}, {4.8, 1}, &Board_Reborn::OnPressedButtonExit), "txt_giveup", 4.2f);
+    ButtonEvents& exit = Button(panel, "ui_button_slate", {0, -1.9, -0.1}, {4.8, 1}, &Board_Reborn::OnPressedButtonExit);
+    exit.node.name = "btn_giveup";
+    Caption(exit, "txt_giveup", 4.2f);
 }
 
 static void BuildResults(Node& node) {

@@ -12,7 +12,8 @@ bool IsTarget(const Node& struck) {
 }
 
 bool IsWorthAMissile(const Node& struck) {
-    static constexpr int listIgroneEnemies[] = {30009, 30015, 30016, 30029, 30030, 38002, 30032, 30033, 30034, 30035, 30036, 30037, 30038, 30040, 30041};
+    static constexpr int listIgroneEnemies[] = {30009, 30015, 30016, 30029, 30030, 38002, 30032,
+                                                30033, 30034, 30035, 30036, 30037, 30038, 30040, 30041};
     return IsTarget(struck) && std::ranges::find(listIgroneEnemies, Obj_Collider::Of(struck)->GetId()) == std::end(listIgroneEnemies);
 }
 

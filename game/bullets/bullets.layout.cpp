@@ -100,7 +100,7 @@ static void BuildBullet(Node& node, const BulletRow& row, bool isOwnFire) {
     }
     bullet.throughAll = row.throughAll;
     bullet.pointRadius = row.radius;
-    bullet.idDestroyEfx = isOwnFire ? 90003 : 0;
+    bullet.idDestroyEfx = !isOwnFire ? 0 : row.flight == Flight::Rocket ? 91001 : 90003;
 }
 
 static void BuildOwnFire(Node& node, int index) { BuildBullet(node, ownFire[index], true); }

@@ -8,9 +8,11 @@
 #include "engine/input/touches.h"
 #include "engine/scene/scenes.h"
 #include "engine/time/time.h"
+#include "game/battle/player/player_ingame.h"
 #include "game/framework/gestures_manager.h"
 #include "game/framework/layers.h"
 #include "game/ui/button_events.h"
+#include "game/weapons/player_attack.h"
 
 namespace orbitfall {
 
@@ -60,11 +62,16 @@ float Pilot::Danger(Vec2 place) const {
 }
 
 Vec2 Pilot::Choose(Vec2 ship) const {
-    // Below the lowest enemy, with some distance; a gift on the way if there is one.
+    // Below the nearest enemy, as close as the weapon asks for; a gift on the way if there is one.
+    const Player_Ingame* ingame = Player_Ingame::Instance();
+    const bool hasFlame = ingame && ingame->currentPlayer && ingame->currentPlayer->id == 10002;
     Vec2 wish{0, -6};
     float best = 1e9f;
     for (Vec2 target : prey)
-        if (const float far = std::fabs(target.x - ship.x) + std::max(0.f, -target.y); far < best && target.y > ship.y + 1) best = far, wish.x = target.x;
+        if (const float far = std::fabs(target.x - ship.x) + std::max(0.f, -target.y); far < best && target.y > ship.y + 1) {
+            best = far;
+            wish = {target.x, hasFlame ? std::max(-6.f, target.y - 4.5f) : -6.f};
+        }
     for (Vec2 gift : gifts)
         if (Distance(gift, ship) < 3.5f) wish = gift;
 
@@ -73,8 +80,9 @@ Vec2 Pilot::Choose(Vec2 ship) const {
     for (int ring = 0; ring <= 3; ++ring)
         for (int i = 0; i < (ring ? 12 : 1); ++i) {
             const Vec2 place = ship + Turned({0.45f * float(ring), 0}, float(i) * 30);
-            if (!pilotField.Holds(place) && pilotField.Holds(ship)) continue;
-            const float cost = Danger(place) * 4 + Distance(place, wish) * 0.5f + 0.05f * float(ring);
+            const Vec2 inside = {std::clamp(place.x, pilotField.min.x, pilotField.max.x), std::clamp(place.y, pilotField.min.y, pilotField.max.y)};
+            const float corner = std::max(0.f, std::fabs(place.x) - 3.2f) + std::max(0.f, -6.8f - place.y);  // little room to dodge
+            const float cost = Danger(place) * 4 + Distance(place, wish) * 0.5f + 0.05f * float(ring) + Distance(place, inside) * 6 + corner * 0.4f;
             if (cost < lowest) lowest = cost, choice = place;
         }
     return choice;

@@ -166,7 +166,8 @@ Routine MapController::QueueWaves() {
                 wave->node.Show();
                 wave->SetLastWave(false);
                 if (id > 7000) {
-                    co_await Until([this, id] { return lastIndexEnded == id; });
+                    const Wait ended = Until([this, id] { return lastIndexEnded == id; });
+                    co_await ended;
                     lastIndexEnded = 0;
                     co_await Until([] { return IsFieldEmpty(); });
                     startPosition.y = 5 - enemyParentMove.parentLayer->LocalPosition().y;

@@ -128,7 +128,8 @@ Routine Enemy_SpawnChilds::SpawnChilds() {
             const std::vector<Vec2> route = {from, from - Vec2{0, 4}, {from.x, -12}};
             enemy->SetWaypoints(route);
         }
-        co_await Seconds(count % 3 ? Random::Float(1, 1.5f) : 2);
+        const float pause = count % 3 ? Random::Float(1, 1.5f) : 2;
+        co_await Seconds(pause);
     }
 }
 

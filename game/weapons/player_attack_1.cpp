@@ -100,12 +100,14 @@ void Player_Attack_1::FireVolley(int shots, int idBullet) {
 
 void Player_Attack_1::FireMainCannon() {
     constexpr Barrel barrel{{0, 1, 0}, 0};
-    Fire({.bullet = 80003, .from = MuzzlePosition(barrel), .angle = barrel.angle + HeadingAngle(), .speed = Player_Get_Datas::p1_speedMainCannonBlt, .lifetime = 2,
-          .force = BulletForceType::Ally, .onCollision = {*this, &Player_Attack_1::OnBulletMainCannonCollided}});
-    const int missiles = rank < 3 ? 0 : rank == 3 ? 2 : 4;
-    for (int i = 0; i < missiles; ++i)
-        Fire({.bullet = 88004, .from = node.Position(), .angle = mainCannonPoints[size_t(i)] ? mainCannonPoints[size_t(i)]->Angle() : HeadingAngle(), .speed = 24, .lifetime = 6,
-              .force = BulletForceType::Ally, .target = NearestTarget(), .onCollision = {*this, &Player_Attack_1::OnMissileCollided}, .throughShield = IsSuperPower() && throughShield});
+    Fire({.bullet = 80003, .from = MuzzlePosition(barrel), .angle = barrel.angle + HeadingAngle(),
+          .speed = Player_Get_Datas::p1_speedMainCannonBlt, .lifetime = 2, .force = BulletForceType::Ally, .onCollision = {*this, &Player_Attack_1::OnBulletMainCannonCollided}});
+    const size_t missiles = rank < 3 ? 0 : rank == 3 ? 2 : 4;
+    const Ref<Node> target = missiles ? NearestTarget() : Ref<Node>();
+    for (size_t i = 0; i < missiles; ++i)
+        Fire({.bullet = 88004, .from = node.Position(), .angle = mainCannonPoints[i]->Angle(), .speed = 24, .lifetime = 6,
+              .force = BulletForceType::Ally, .target = target, .onCollision = {*this, &Player_Attack_1::OnMissileCollided},
+              .throughShield = IsSuperPower() && throughShield});
 }
 
 Ref<Node> Player_Attack_1::NearestTarget() const {

@@ -7,7 +7,7 @@ namespace orbitfall {
 // Dense volleys straight ahead, and a cannon that sends missiles after the nearest enemies from rank S on.
 class Player_Attack_1 : public Player_Attack {
 public:
-    std::array<Ref<Node>, 4> mainCannonPoints;  // the ways that missiles leave
+    std::array<Own<Node>, 4> mainCannonPoints;  // the ways that missiles leave
 
     float GetWingCannonDamage() const override;
     float GetWingCannonMaxPowerDamage() const override { return GetWingCannonDamage() * 0.9f; }

@@ -50,8 +50,8 @@ void Player_Attack_2::SetFlame() {
     Spray& spray = flameParticles->spray;
     spray.life = isSuper ? 0.97f * longer : (0.802f + 0.015f * level) * longer;
     spray.size = (1.5f + 0.08f * level) * longer;
-    spray.colour = isSuper ? Gradient{Colour(0xe8fbffu, 0.9f), Colour(0x1c9cf5u, 0.6f), Colour(0x4b2a8eu, 0)}
-                           : Gradient{Colour(0xfff2c0u, 0.8f), Colour(0x14b894u, 0.5f), Colour(0x0d6b7au, 0)};
+    spray.colour = isSuper ? Gradient{Colour(0x49b4ffu, 0.34f), Colour(0x1c9cf5u, 0.28f), Colour(0x4b2a8eu, 0)}
+                           : Gradient{Colour(0x2fd8b0u, 0.34f), Colour(0x14b894u, 0.28f), Colour(0x0d6b7au, 0)};
 }
 
 void Player_Attack_2::StartAttack(bool isStart) {
@@ -108,8 +108,8 @@ void Player_Attack_2::Frame() {
     if (!MayFire()) return;
     if (IsSalvoDue()) {
         constexpr Barrel barrel{{0, 0.4f, 0}, 0};
-        Fire({.bullet = rank < 3 ? 80010 : rank == 3 ? 88002 : 88003, .from = MuzzlePosition(barrel), .angle = HeadingAngle(), .speed = Player_Get_Datas::p2_speedMainCannonBlt,
-              .lifetime = 6, .force = BulletForceType::Ally, .onCollision = {*this, &Player_Attack_2::OnBulletMainCannonCollided}});
+        Fire({.bullet = rank < 3 ? 80010 : rank == 3 ? 88002 : 88003, .from = MuzzlePosition(barrel), .angle = HeadingAngle(),
+              .speed = Player_Get_Datas::p2_speedMainCannonBlt, .lifetime = 6, .force = BulletForceType::Ally, .onCollision = {*this, &Player_Attack_2::OnBulletMainCannonCollided}});
     }
     if (IsSuperPower()) CheckResetSuperPowerUp();
     if (Time::Now() > timeToShot) Aim();

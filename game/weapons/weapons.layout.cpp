@@ -53,7 +53,7 @@ static void BuildShip2(Node& node) {
     weapon.heading = BuildHull(node, "ship_bastion", {{-0.41f, -0.62f}, {0.41f, -0.62f}});
     Node& nozzle = Holder(node, {0, 0.45, 0.05});
     weapon.parentRotate = nozzle;
-    Spray flame{.picture = "fx_fire_a", .rate = 55, .life = 0.8f, .speed = {7, 8}, .size = 1.5f, .spin = {-200, 200}, .angle = 90, .spread = 5};
+    Spray flame{.picture = "fx_glow", .rate = 80, .life = 0.8f, .speed = {7, 8}, .size = 1.5f, .spin = {-200, 200}, .angle = 90, .spread = 5};
     flame.isLight = true;
     flame.hits = MaskOf(EnemyLayer);
     Particles& particles = nozzle.Add<Particles>(flame);

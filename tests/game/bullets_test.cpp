@@ -93,7 +93,7 @@ TEST_F(BulletsTest, EachKindHasItsWay) {
             RunFor(after - time);
             time = after;
             ASSERT_TRUE(bullet->IsActive()) << row.bullet << " after " << after;
-            EXPECT_LT(Distance(bullet->Position(), place), 0.35f) << row.bullet << " after " << after << ": " << bullet->Position().x << ' ' << bullet->Position().y;
+            EXPECT_LT(Distance(bullet->Position(), place), 0.35f) << row.bullet << " after " << after << " at " << bullet->Position().y;
         }
         PoolingManager::PoolObject(bullet.Get());
     }

@@ -221,7 +221,10 @@ TEST_F(WeaponsTest, AReflectedBeamGoesFromWallToWall) {
         float angle;
         std::vector<Vec2> path;
     };
-    for (const Row& row : {Row{20, {{0, -8}, {5.4f, -6.03f}, {-5.4f, -2.1f}, {5.4f, 1.83f}}}, {60, {{0, -8}, {5.4f, 1.35f}, {-0.36f, 11.33f}}}, {90, {{0, -8}, {0, 11.6f}}}}) {
+    const Row rows[] = {{20, {{0, -8}, {5.4f, -6.03f}, {-5.4f, -2.1f}, {5.4f, 1.83f}}},
+                        {60, {{0, -8}, {5.4f, 1.35f}, {-0.36f, 11.33f}}},
+                        {90, {{0, -8}, {0, 11.6f}}}};
+    for (const Row& row : rows) {
         node.SetAngle(row.angle - 90);
         ear.hits.clear();
         RunSteps(1);

@@ -7,7 +7,9 @@ namespace orbitfall {
 
 void EMP::Frame() {
     const GP_Datas* datas = GP_Datas::Instance();
-    if (datas && datas->player) node.SetPosition(Toward(node.Position(), Vec3(Vec2(datas->player->Position()), node.Position().z), speed * Time::Delta()));
+    if (!datas || !datas->player) return;
+    const Vec3 goal(Vec2(datas->player->Position()), node.Position().z);
+    node.SetPosition(Toward(node.Position(), goal, speed * Time::Delta()));
 }
 
 void EMP::Touched(Shape& other) {

@@ -145,9 +145,10 @@ int Items_Manager::GetModeAbilityIndex() {
     std::vector<int> open;
     for (int id = 1; id < (bound > maxNumberAbility ? 31 : bound); ++id) {
         static constexpr int listRemoveIngame[] = {1, 3, 9, 12, 27};
+        const bool isRemoved = std::ranges::find(listRemoveIngame, id) != std::end(listRemoveIngame);
         const bool isUseless = (id == 2 && Tech_Datas::GetTechStatPoints(4) == 0) || (id == 13 && isPowerFull);
-        if (std::ranges::find(listRemoveIngame, id) == std::end(listRemoveIngame) && !isUseless && GP_Datas::GetNumberAbility(id) < GP_Datas::limitOfAbilities[size_t(id)])
-            open.push_back(id);
+        const bool isFull = GP_Datas::GetNumberAbility(id) >= GP_Datas::limitOfAbilities[size_t(id)];
+        if (!isRemoved && !isUseless && !isFull) open.push_back(id);
     }
     return open.empty() ? 0 : Random::Pick(open);
 }

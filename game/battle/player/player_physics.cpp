@@ -65,7 +65,7 @@ void Player_Physics::CollectItems(Ref<Node> item) {
     const auto found = std::find_if(std::begin(pickUps), std::end(pickUps), [id](const PickUp& p) { return p.id == id; });
     if (found == std::end(pickUps)) return;
     AudioManager::PlayOneShot(found->sound, found->volume);
-    Node* text = PoolingManager::GetObject(90016, at);
+    Node* text = PoolingManager::GetObject(90016, {std::clamp(at.x, -3.9f, 3.9f), at.y, at.z});  // whole, also at the edges
     if (!text) return;
     if (Label* label = text->GetBelow<Label>()) label->SetText(LanguageManager::GetText(found->text));
     text->Show();
