@@ -237,7 +237,7 @@ static void BuildResults(Node& node) {
     Board_Endgame& board = node.Add<Board_Endgame>();
     BuildVista(node);
     Node& panel = Holder(node, {0, 0, 2});
-    Picture(panel, "ui_panel", {0, -0.4}, {8.8, 8.6});
+    Picture(panel, "ui_panel", {0, 0.5}, {8.8, 7});
     board.textResult = Text(panel, "", {0, 6.2, -0.1}, 1.15f);
     board.textResult->isLeaning = true;
     board.textResult->box = {10, 0};
@@ -251,7 +251,7 @@ static void BuildResults(Node& node) {
         Clips& clips = lit.node.Add<Clips>();
         clips.first = "Land";
         const float start = 0.4f + 0.3f * float(i);
-        clips.Add("Land", start + 0.3f).Scale(lit.node, {{0, 0}, {start, 0}, {start + 0.01f, 2.2f}, {start + 0.16f, 0.9f, Ease::InQuad}, {start + 0.3f, 1}});
+        clips.Add("Land", start + 0.3f).Scale(lit.node, {{0, 0}, {start, 0}, {start + 0.01f, 2.2f}, {start + 0.16f, 0.9f, Ease::InQuad}, {start + 0.3f, 1}}).Call(start + 0.16f, &Board_Endgame::OnStarLanded);
     }
     const auto row = [&](std::string_view icon, std::string_view key, float y) -> Label& {
         Picture(panel, "ui_row", {0, y, -0.05}, {7.8, 0.95});
@@ -268,10 +268,10 @@ static void BuildResults(Node& node) {
     board.textKills = row("enemy_rust_nipper", "txt_enemies", 0.1f);
     board.textCoins = row("icon_coin", "txt_coins", -1);
     board.textExp = row("icon_drone_exp", "txt_droneexp", -2.1f);
-    ButtonEvents& next = Button(panel, "ui_button_gold", {0, -6.2, -0.1}, {5, 1.7}, &Board_Endgame::OnPressedButtonNext);
+    ButtonEvents& next = Button(panel, "ui_button_gold", {0, -4.7, -0.1}, {5, 1.7}, &Board_Endgame::OnPressedButtonNext);
     next.node.name = "btn_next";
     board.textNext = Caption(next, "txt_next", 4.4f);
-    ButtonEvents& home = Button(panel, "ui_button_slate", {0, -8, -0.1}, {3.4, 1.1}, &Board_Endgame::OnPressedButtonHome);
+    ButtonEvents& home = Button(panel, "ui_button_slate", {0, -6.5, -0.1}, {3.4, 1.1}, &Board_Endgame::OnPressedButtonHome);
     home.node.name = "btn_home";
     Caption(home, "txt_home", 3);
 }

@@ -119,6 +119,8 @@ bool Driver::Press(const std::string& what, std::string& why) {
         return false;
     }
     const Vec2 pixel = found->pixel;
+    for (const Touch& touch : std::vector(Touches::All()))  // whoever presses lifts that finger first
+        if (touch.finger == DriverFinger && !touch.IsOver()) Touches::Up(DriverFinger, touch.place), RunFrames(2);
     Touches::Down(DriverFinger, pixel);
     RunFrames(3);
     Touches::Up(DriverFinger, pixel);

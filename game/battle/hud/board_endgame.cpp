@@ -1,6 +1,7 @@
 #include "game/battle/hud/board_endgame.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/time/random.h"
 #include "engine/time/time.h"
@@ -57,13 +58,35 @@ void Board_Endgame::Created() {
     Refresh();
 }
 
+void Board_Endgame::OpenBoard() {
+    node.Show();
+    Start(CountUp());
+}
+
+// Everything is booked already: this only lets the player see it grow.
+Routine Board_Endgame::CountUp() {
+    constexpr float seconds = 0.6f;
+    for (float share = 0; share < 1;) {
+        share = std::min(share + Time::FrameLength / seconds, 1.f);
+        ShowNumbers(share);
+        co_await NextFrame();
+    }
+}
+
+void Board_Endgame::ShowNumbers(float share) {
+    const auto part = [share](int whole) { return int(std::lround(float(whole) * share)); };
+    textKills->SetText(Format("{0}/{1}", part(killCount), countEnemies));
+    textCoins->SetText(Format("+{0}", part(coinRewarded)));
+    textExp->SetText(Format("+{0}", part(droneExpRewarded)));
+}
+
+void Board_Endgame::OnStarLanded() { AudioManager::PlayOneShot(AllClipName::Sfx_CollectPower); }
+
 void Board_Endgame::Refresh() {
     textResult->SetText(LanguageManager::GetText(victory ? "txt_victory" : "txt_defeat"));
     textResult->foot = victory ? Colour(0xffc94au) : Colour(0xf0444au);
     textStage->SetText(Format("{0} {1}", LanguageManager::GetText("txt_stage"), stageIndex + 1));
-    textKills->SetText(Format("{0}/{1}", killCount, countEnemies));
-    textCoins->SetText(Format("+{0}", coinRewarded));
-    textExp->SetText(Format("+{0}", droneExpRewarded));
+    ShowNumbers(0);
     const int reached = victory ? GetMissionCompleted(killCount, countEnemies) + 1 : 0;
     for (int i = 0; i < 3; ++i) stars[size_t(i)]->Show(i < reached);
     if (!victory) textNext->node.Get<LanguageText>()->SetKey("txt_replay");

@@ -25,14 +25,17 @@ public:
     Own<Label> textResult, textStage, textKills, textCoins, textExp, textNext;
     std::array<Ref<Node>, 3> stars;
 
-    void OpenBoard() override { node.Show(); }
+    void OpenBoard() override;
     void CloseBoard() override { node.Hide(); }
     void Escape() override { OnPressedButtonHome(); }
     void OnPressedButtonHome();
     void OnPressedButtonNext();
+    void OnStarLanded();
     void Created() override;
 
 private:
+    Routine CountUp();
+    void ShowNumbers(float share);
     void Reward();
     void Refresh();
 };
