@@ -14,6 +14,7 @@
 #include "game/battle/gp_tutorials.h"
 #include "game/battle/gp_ui.h"
 #include "game/battle/hud/board_endgame.h"
+#include "game/battle/hud/board_pause.h"
 #include "game/battle/hud/board_reborn.h"
 #include "game/battle/hud/gp_display.h"
 #include "game/battle/items/items.h"
@@ -185,52 +186,11 @@ static void BuildBattle(Node& scene) {
 
 // --- boards
 
-static Node& BuildPanel(Node& node, std::string_view header, float height) {
-    Cover(node, Ink.Faded(0.7f), 1);
-    Node& panel = Holder(node);
-    Picture(panel, "ui_panel", {0, 0}, {7.8, height});
-    Picture(panel, "ui_header_violet", {0, height / 2, -0.1}, {5.8, 0.84});
-    Label& title = Text(panel, header, {0, height / 2, -0.2}, 0.56f);
-    title.isLeaning = true;
-    title.box = {4.8f, 0};
-    title.smallest = 0.3f;
-    return panel;
-}
-
 static Label& Caption(ButtonEvents& button, std::string_view key, float width) {
     Label& label = Text(button.node, key, {0, 0.05, -0.1}, 0.5f);
     label.box = {width, 0};
     label.smallest = 0.28f;
     return label;
-}
-
-static void BuildPause(Node& node) {
-    node.Add<Board_Pause>();
-    Node& panel = BuildPanel(node, "txt_pause", 5.4f);
-    Label& words = Text(panel, "txt_pause_desc", {0, 1.2, -0.1}, 0.34f);
-    words.rim = 0;
-    words.box = {6.6f, 0};
-    words.smallest = 0.26f;
-    ButtonEvents& resume = Button(panel, "ui_button_gold", {0, 0, -0.1}, {4.6, 1.3}, &Board_Pause::OnPressedButtonResume);
-    resume.node.name = "btn_resume";
-    Caption(resume, "txt_resume", 4);
-    Caption(Button(panel, "ui_button_slate", {0, -1.6, -0.1}, {4.6, 1.1}, &Board_Pause::OnPressedButtonHome), "txt_home", 4);
-}
-
-static void BuildReborn(Node& node) {
-    Board_Reborn& board = node.Add<Board_Reborn>();
-    Node& panel = BuildPanel(node, "txt_reborn", 6);
-    Label& words = Text(panel, "txt_reborn_desc", {0, 1.5, -0.1}, 0.36f);
-    words.rim = 0;
-    words.box = {6.6f, 1.4f};
-    words.smallest = 0.26f;
-    ButtonEvents& go = Button(panel, "ui_button_gold", {0, -0.2, -0.1}, {4.8, 1.5}, &Board_Reborn::OnPressedButtonReborn);
-    go.node.name = "btn_reborn";
-    Caption(go, "txt_reborn", 4.2f).node.SetLocalPosition(Vec2{0, 0.25f});
-    board.textCost = Text(go.node, "", {0, -0.35, -0.1}, 0.36f);
-    ButtonEvents& exit = Button(panel, "ui_button_slate", {0, -1.9, -0.1}, {4.8, 1}, &Board_Reborn::OnPressedButtonExit);
-    exit.node.name = "btn_giveup";
-    Caption(exit, "txt_giveup", 4.2f);
 }
 
 static void BuildResults(Node& node) {
@@ -292,8 +252,8 @@ void AddBattle() {
     Templates::Add(PoolingManager::PathOf(91005), [](Node& node) { node.Add<Explosion>(); });
     Scenes::Register(ScenesManager::Game, "Game", BuildBattle);
     Scenes::Register(ScenesManager::Endgame, "Endgame", BuildEndgame);
-    Templates::Add("Boards/Board_Pause", BuildPause);
-    Templates::Add("Boards/Board_Reborn", BuildReborn);
+    AddPauseBoard();
+    AddRebornBoard();
     Templates::Add("Boards/Board_Endgame", BuildResults);
 }
 

@@ -1,6 +1,7 @@
 #include "game/framework/daily_reset.h"
 
 #include "engine/store/store.h"
+#include "game/battle/hud/board_reborn.h"
 #include "game/data/game_datas.h"
 #include "game/data/player_saved_datas.h"
 #include "game/framework/menu_manager.h"
@@ -26,7 +27,7 @@ static constexpr DailyReset::Entry dailyEntries[] = {
     {"Board_Endgame.xCoinRewardedVideoCount", nullptr},
     {"Popup_WatchVideos.ResetDaily", nullptr},
     {"Popup_WatchVideosOld.ResetDaily", nullptr},
-    {"Board_Reborn.ResetStocks", nullptr},
+    {"Board_Reborn.ResetStocks", &Board_Reborn::ResetStocks},
     {"Board_BattlePass.DailyShowPromoIAP", nullptr},
     {"Board_ShopGems.DailyReset", nullptr},
     {"Board_Maps.FreeDaily", [] { Store::Set("InrerestFreeDaily", 1); }},

@@ -26,7 +26,9 @@ Routine Home_Loader::Open() {
     co_await Until([] { return BoardManager::isReady; });
     Time::SetScale(1);
     AudioManager::PlayMusic(Random::Int(0, 2) ? AllClipName::Bgm_Home2 : AllClipName::Bgm_Home1);
-    Post<EventID::OpenBoard>({std::exchange(defaultBoard, BoardID::BoardHome), LoadBoardMode::Single});
+    BoardID board = std::exchange(defaultBoard, BoardID::BoardHome);
+    if (BoardManager::TemplateOf(board).empty()) board = BoardID::BoardHome;
+    Post<EventID::OpenBoard>({board, LoadBoardMode::Single});
     FadeScreen::Arrive();
 }
 

@@ -10,7 +10,7 @@
 #include "game/battle/gp_states.h"
 #include "game/battle/gp_tutorials.h"
 #include "game/battle/gp_ui.h"
-#include "game/battle/hud/board_reborn.h"
+#include "game/battle/hud/board_pause.h"
 #include "game/battle/player/player_health.h"
 #include "game/battle/player/player_ingame.h"
 #include "game/data/drone_get_datas.h"

@@ -1,0 +1,111 @@
+#include <algorithm>
+
+#include "engine/time/time.h"
+#include "game/battle/damage.h"
+#include "game/battle/gp_datas.h"
+#include "game/battle/gp_setup.h"
+#include "game/battle/gp_states.h"
+#include "game/battle/gp_tutorials.h"
+#include "game/battle/hud/board_pause.h"
+#include "game/battle/hud/board_reborn.h"
+#include "game/data/game_datas.h"
+#include "game/data/player_saved_datas.h"
+#include "game/data/stage_datas.h"
+#include "game/framework/scenes_manager.h"
+#include "game/waves/map_controller.h"
+#include "tests/game/game.h"
+
+namespace orbitfall {
+
+struct ReviveTest : GameTest {
+    static void Begin(Driver& driver, int stage) {
+        Reach(driver, "Game");
+        GP_Tutorials::SetIndexTutorial(6);
+        Stage_Datas::SetStageTarget(stage);
+        Stage_Datas::StageCurrent = stage;
+        ScenesManager::LoadScene(ScenesManager::Game);
+        Ask(driver, "frames 3");
+        MapController::instance->node.Hide();
+        Ask(driver, "until battle=Playing 5");
+    }
+    static void LoseShip(Driver& driver) {
+        GP_Datas::Instance()->player->Get<IDamageable>()->TakeDamage({1e9f, {}}, true);
+        Ask(driver, "until board=BoardReborn 4");
+    }
+};
+
+TEST_F(ReviveTest, AnotherShipStepsInForEnergyAndTires) {
+    Driver driver(Options());
+    Begin(driver, 8);
+    for (int id : {10003, 10004}) Player_Saved_Datas::SetPlayerUnlocked(id, PurchaseType::Gem);
+    Player_Saved_Datas::SetPlayerLevel(10004, 7);
+    Board_Reborn::SetStock(10003, Board_Reborn::MaxStock);
+    const int energy = GameDatas::Energy, gems = GameDatas::Gems;
+    LoseShip(driver);
+    const int lost = Board_Reborn::ListIdDie.back();
+    const Board_Reborn& board = *Scenes::Root().GetBelow<Board_Reborn>();
+    ASSERT_GE(board.allDataPlayers.size(), 3u);
+    EXPECT_EQ(board.allDataPlayers[0].id, 10004);
+    EXPECT_EQ(board.allDataPlayers[1].id, lost);
+    EXPECT_EQ(board.allDataPlayers[2].id, 10003) << "it did so too often today";
+    EXPECT_EQ(board.idChoosen, 10004);
+    Ask(driver, "press btn_reborn");
+    Ask(driver, "until battle=Playing 1");
+    EXPECT_EQ(GameDatas::Energy, energy - 10);
+    EXPECT_EQ(GameDatas::Gems, gems);
+    EXPECT_EQ(Board_Reborn::GetStock(10004), 1);
+    EXPECT_NE(std::ranges::find(GP_Setup::indexPlayers(), 10004), GP_Setup::indexPlayers().end());
+    Board_Reborn::ResetStocks();
+    EXPECT_EQ(Board_Reborn::GetStock(10003), 0);
+}
+
+TEST_F(ReviveTest, WithoutGemsNothingIsPaidAndGivingUpEndsIt) {
+    Driver driver(Options());
+    Begin(driver, 8);
+    GameDatas::Gems = 29;
+    LoseShip(driver);
+    Ask(driver, "press btn_reborn");
+    Ask(driver, "frames 30");
+    EXPECT_EQ(GameDatas::Gems, 29);
+    EXPECT_EQ(Ask(driver, "state")["board"], "BoardReborn");
+    Scenes::Root().GetBelow<Board_Reborn>()->OnPressedButtonBack();
+    Ask(driver, "until scene=Endgame 8");
+    EXPECT_FALSE(Ask(driver, "state")["victory"]);
+}
+
+TEST_F(ReviveTest, LeavingThePauseAsksFirstAndEndsOnABoard) {
+    for (const char* way : {"press btn_home", "press btn_restart"}) {
+        Driver driver(Options());
+        Begin(driver, 8);
+        Ask(driver, "press btn_pause");
+        Ask(driver, "frames 20");
+        Ask(driver, way);
+        Ask(driver, "frames 30");
+        EXPECT_EQ(Ask(driver, "state")["scene"], "Game");
+        Ask(driver, "press OK");
+        Reach(driver, "Home");
+        EXPECT_NE(Ask(driver, "state")["board"], "None");
+        EXPECT_EQ(Time::Scale(), 1);
+    }
+}
+
+TEST_F(ReviveTest, ThePauseSetsTheSpeedOfTheBattle) {
+    Driver driver(Options());
+    Begin(driver, 8);
+    EXPECT_EQ(Board_Pause::listTimeScales().size(), 5u);
+    for (int mode = 0; mode < 3; ++mode) Stage_Datas::SetStarStageMaster(8, mode, 3);
+    EXPECT_EQ(Board_Pause::listTimeScales().size(), 6u) << "nine stars open the fast list";
+    GP_Time::timeMulti = 1.2f;
+    Ask(driver, "press btn_pause");
+    Ask(driver, "frames 5");
+    EXPECT_FLOAT_EQ(GP_Time::timeMulti, 1.2f) << "until the slider is moved";
+    Scenes::Root().GetBelow<Board_Pause>()->OnSpeed(3);
+    EXPECT_FLOAT_EQ(GP_Time::timeMulti, 2);
+    EXPECT_EQ(Time::Scale(), 0);
+    Ask(driver, "press btn_resume");
+    Ask(driver, "until battle=Playing 1");
+    EXPECT_GT(Time::Scale(), 0);
+    GP_Time::timeMulti = 1;
+}
+
+}  // namespace orbitfall
