@@ -7,6 +7,7 @@
 #include "engine/time/time.h"
 #include "game/battle/gp_setup.h"
 #include "game/battle/gp_tutorials.h"
+#include "game/battle/hud/board_endgame.h"
 #include "game/battle/hud/board_reborn.h"
 #include "game/battle/items/items_manager.h"
 #include "game/data/game_mode.h"
@@ -51,6 +52,12 @@ void GP_Datas::Init() {
     const int charges = GP_Tutorials::IsTutTouchSkillDone() || GameDatas::OverDrive != 0 ? int(GameDatas::OverDrive) : 1;  // a new player has one
     countOverdrive = realCountOverdrive = std::min(charges, GP_Setup::maxCountOverDrive());
     ResetAlls();
+}
+
+GP_Datas::Tally GP_Datas::ForMissions() const {
+    if (Board_Endgame::IsStarStage()) return {starGetCount, starCount};
+    if (Stage_Datas::IsBranch && GP_Setup::stageIndex() % 6 == 5) return {supplyGetCount, supplyCount};
+    return {killCount, countEnemies};
 }
 
 void GP_Datas::ResetAlls() {

@@ -50,6 +50,8 @@ public:
     void Init();
     void ResetAlls();
     bool IsFieldEmpty() const;
+    struct Tally { int count, most; };
+    Tally ForMissions() const;                       // kills, stars or supplies, as the stage asks
     static int maxCountReborn();                     // -1: any number
     static int GetNumberAbility(int abilityIndex);   // how many of its picks count
     static void SpendItem(int item);                 // takes a start item from the stock, unless it is the free one

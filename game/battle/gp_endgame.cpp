@@ -44,9 +44,7 @@ bool GP_Endgame::IsWon() {
     const GP_Datas& datas = *GP_Datas::Instance();
     if (GameMode::playMode == PlayMode::Challange && GameMode::indexChallange == 1) return datas.supplyGetCount >= datas.supplyCount;
     if (GameMode::playMode != PlayMode::Normal) return true;
-    int count = GP_Datas::killCount, most = datas.countEnemies;
-    if (Board_Endgame::IsStarStage()) count = datas.starGetCount, most = datas.starCount;
-    else if (Stage_Datas::IsBranch && GP_Setup::stageIndex() % 6 == 5) count = datas.supplyGetCount, most = datas.supplyCount;
+    const auto [count, most] = datas.ForMissions();
     return Board_Endgame::GetMissionCompleted(count, most) >= 0;
 }
 

@@ -133,6 +133,25 @@ TEST_F(BattleTest, TheMissionDecidesAndTheCampaignGoesOn) {
     }
 }
 
+TEST_F(BattleTest, ABranchStageKeepsWhatItsOwnGoalEarned) {
+    const struct { int stage, stars, supplies, kept; } cases[] = {{0, 2, 0, 2}, {5, 0, 100, 3}};
+    Driver driver(Options());
+    for (const auto& c : cases) {
+        Stage_Datas::IsBranch = true;
+        Stage_Datas::StageBranchCurrent = c.stage;
+        Begin(driver, 8);
+        GP_Datas& datas = *GP_Datas::Instance();
+        datas.countEnemies = datas.supplyCount = 100;
+        datas.starCount = 3;
+        datas.starGetCount = c.stars, datas.supplyGetCount = c.supplies;
+        GP_Datas::killCount = 0;
+        Post<EventID::SpawnEndedEvent>();
+        Ask(driver, "until scene=Endgame 12");
+        Ask(driver, "until board=BoardEndgame 5");
+        EXPECT_EQ(Stage_Datas::GetStarStageBranch(c.stage, Stage_Datas::ModeCurrent), c.kept) << c.stage;
+    }
+}
+
 TEST_F(BattleTest, ALostShipComesBackAsOftenAsItMay) {
     Driver driver(Options());
     Begin(driver, 8);

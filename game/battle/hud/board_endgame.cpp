@@ -25,6 +25,8 @@ void Board_Endgame::TakeOver() {
         starCount = datas->starCount, starGetCount = datas->starGetCount;
         supplyCount = datas->supplyCount, supplyGetCount = datas->supplyGetCount;
         countEnemies = datas->countEnemies;
+        const auto [count, most] = datas->ForMissions();
+        starsWon = victory && GameMode::playMode == PlayMode::Normal ? GetMissionCompleted(count, most) + 1 : 0;
     }
     luckyStar = GP_Datas::luckyStar;
     killCount = GP_Datas::killCount;
@@ -87,8 +89,7 @@ void Board_Endgame::Refresh() {
     textResult->foot = victory ? Colour(0xffc94au) : Colour(0xf0444au);
     textStage->SetText(Format("{0} {1}", LanguageManager::GetText("txt_stage"), stageIndex + 1));
     ShowNumbers(0);
-    const int reached = victory ? GetMissionCompleted(killCount, countEnemies) + 1 : 0;
-    for (int i = 0; i < 3; ++i) stars[size_t(i)]->Show(i < reached);
+    for (int i = 0; i < 3; ++i) stars[size_t(i)]->Show(i < starsWon);
     if (!victory) textNext->node.Get<LanguageText>()->SetKey("txt_replay");
 }
 
@@ -110,9 +111,11 @@ void Board_Endgame::Reward() {
         Tech_Datas::UnlockStat(1);
         if (Tech_Datas::GetTechStatPoints(1) == 0) Tech_Datas::SetTechStatPoints(1, 1);
     }
-    if (!victory || GameMode::playMode != PlayMode::Normal || Stage_Datas::IsBranch) return;
-    const int stars = GetMissionCompleted(killCount, countEnemies) + 1;
-    if (stars > Stage_Datas::GetStarStageMaster(stageIndex, stageMode)) Stage_Datas::SetStarStageMaster(stageIndex, stageMode, stars);
+    if (Stage_Datas::IsBranch) {
+        if (starsWon > Stage_Datas::GetStarStageBranch(stageIndex, stageMode)) Stage_Datas::SetStarStageBranch(stageIndex, stageMode, starsWon);
+    } else if (starsWon > Stage_Datas::GetStarStageMaster(stageIndex, stageMode)) {
+        Stage_Datas::SetStarStageMaster(stageIndex, stageMode, starsWon);
+    }
 }
 
 void Board_Endgame::OnPressedButtonHome() { FadeScreen::ToScene(ScenesManager::Home); }

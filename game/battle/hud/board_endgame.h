@@ -12,6 +12,7 @@ class Board_Endgame : public Board {
 public:
     static inline bool victory = false, luckyStar = false;
     static inline int starCount = 0, starGetCount = 0, supplyCount = 0, supplyGetCount = 0, killCount = 0, countEnemies = 0;
+    static inline int starsWon = 0;  // missions met in a victory
     static inline int stageIndex = 0, stageMode = 0, coinRewarded = 0, survivalPoints = 0, arenaPoints = 0, droneExpRewarded = 0;
     static inline int countVideoBox = 0, countDeviceBox = 0, countDroneCard = 0, countCoinEvent = 0;
     static inline std::array<bool, 4> listUseItems{};

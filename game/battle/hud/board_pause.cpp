@@ -82,9 +82,7 @@ void Board_Pause::ShowMissions() {
     const GP_Datas* datas = GP_Datas::Instance();
     const int stage = GP_Setup::stageIndex(), mode = Stage_Datas::ModeCurrent;
     const int special = Stage_Datas::IsBranch ? 0 : Stage_Datas::LevelCurrent;
-    int count = GP_Datas::killCount, total = datas ? datas->countEnemies : 0;
-    if (datas && Stage_Datas::IsBranch && stage % 2 == 0) count = datas->starGetCount, total = datas->starCount;
-    else if (datas && Stage_Datas::IsBranch && stage % 6 == 5) count = datas->supplyGetCount, total = datas->supplyCount;
+    const auto [count, total] = datas ? datas->ForMissions() : GP_Datas::Tally{};
     const int reached = total > 0 && !special ? Board_Endgame::GetMissionCompleted(count, total) : -1;
     for (int i = 0; i < int(missions.size()); ++i) {
         const Mission& row = missions[size_t(i)];
