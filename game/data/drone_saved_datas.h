@@ -21,6 +21,7 @@ public:
     // --- the two battle slots; 0: no drone
     static int GetDroneUsed(int slot);
     static void SetDroneUsed(int slot, int id);
+    static void FillFirstSlot() { if (GetDroneUsed(0) == 0) SetDroneUsed(0, 20001); }  // for a new player's second battle
     static void CheckDoubleIDDrone();
 };
 

@@ -66,7 +66,7 @@ void Menu_Manager::AdvanceTutorial() {
 bool Menu_Manager::IsNewPlayer() {
     const int step = GP_Tutorials::IndexTutorial();
     if (step < 0 || step > 2) return false;
-    if (step == 1 && Drone_Saved_Datas::GetDroneUsed(0) == 0) Drone_Saved_Datas::SetDroneUsed(0, 20001);
+    if (step == 1) Drone_Saved_Datas::FillFirstSlot();
     if (step > 0) Stage_Datas::ModeCurrent = 0, Stage_Datas::StageCurrent = step;
     return true;
 }

@@ -15,7 +15,7 @@
 #include "game/waves/map_controller.h"
 #include "game/waves/map_get_datas.h"
 #include "tests/engine/world.h"
-#include "tests/game/game.h"
+#include "tests/game/stage.h"
 
 namespace orbitfall {
 
@@ -92,20 +92,7 @@ TEST_F(CountersTest, KillsCountByMode) {
 
 // --- the course of a battle
 
-struct BattleTest : GameTest {
-    // A stage of which nothing comes, with a ship on which nothing depends.
-    static void Begin(Driver& driver, int stage, const char* until = "until battle=Playing 5") {
-        if (Scenes::Current() != ScenesManager::Endgame) Reach(driver, "Game");
-        GP_Tutorials::SetIndexTutorial(6);
-        Stage_Datas::SetStageTarget(stage);
-        Stage_Datas::StageCurrent = stage;
-        ScenesManager::LoadScene(ScenesManager::Game);
-        Ask(driver, "frames 3");
-        MapController::instance->node.Hide();
-        Ask(driver, until);
-    }
-    static void LoseShip() { GP_Datas::Instance()->player->Get<IDamageable>()->TakeDamage({1e9f, {}}, true); }
-};
+struct BattleTest : StageTest {};
 
 TEST_F(BattleTest, TheMissionDecidesAndTheCampaignGoesOn) {
     const struct { int stage, kills; bool isWon; int target, victories; } cases[] = {{6, 20, true, 7, 1}, {7, 19, false, 8, 0}, {9, 100, true, 9, 1}};

@@ -1,35 +1,21 @@
 #include <algorithm>
 
 #include "engine/time/time.h"
-#include "game/battle/damage.h"
 #include "game/battle/gp_datas.h"
 #include "game/battle/gp_setup.h"
 #include "game/battle/gp_states.h"
-#include "game/battle/gp_tutorials.h"
 #include "game/battle/hud/board_pause.h"
 #include "game/battle/hud/board_reborn.h"
 #include "game/data/game_datas.h"
 #include "game/data/player_saved_datas.h"
 #include "game/data/stage_datas.h"
-#include "game/framework/scenes_manager.h"
-#include "game/waves/map_controller.h"
-#include "tests/game/game.h"
+#include "tests/game/stage.h"
 
 namespace orbitfall {
 
-struct ReviveTest : GameTest {
-    static void Begin(Driver& driver, int stage) {
-        Reach(driver, "Game");
-        GP_Tutorials::SetIndexTutorial(6);
-        Stage_Datas::SetStageTarget(stage);
-        Stage_Datas::StageCurrent = stage;
-        ScenesManager::LoadScene(ScenesManager::Game);
-        Ask(driver, "frames 3");
-        MapController::instance->node.Hide();
-        Ask(driver, "until battle=Playing 5");
-    }
+struct ReviveTest : StageTest {
     static void LoseShip(Driver& driver) {
-        GP_Datas::Instance()->player->Get<IDamageable>()->TakeDamage({1e9f, {}}, true);
+        StageTest::LoseShip();
         Ask(driver, "until board=BoardReborn 4");
     }
 };

@@ -121,6 +121,7 @@ void Board_Endgame::Reward() {
 void Board_Endgame::OnPressedButtonHome() { FadeScreen::ToScene(ScenesManager::Home); }
 
 void Board_Endgame::OnPressedButtonNext() {
+    if (victory && GP_Tutorials::IndexTutorial() == 1) Drone_Saved_Datas::FillFirstSlot();
     if (victory && GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch) Stage_Datas::StageCurrent = std::min(stageIndex + 1, Stage_Datas::StageTarget());
     FadeScreen::ToScene(ScenesManager::Game);
 }

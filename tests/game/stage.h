@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/battle/damage.h"
+#include "game/battle/gp_datas.h"
+#include "game/battle/gp_tutorials.h"
+#include "game/data/stage_datas.h"
+#include "game/framework/scenes_manager.h"
+#include "game/waves/map_controller.h"
+#include "tests/game/game.h"
+
+namespace orbitfall {
+
+struct StageTest : GameTest {
+    // A stage of which nothing comes, with a ship on which nothing depends.
+    static void Begin(Driver& driver, int stage, const char* until = "until battle=Playing 5") {
+        if (Scenes::Current() != ScenesManager::Endgame) Reach(driver, "Game");
+        GP_Tutorials::SetIndexTutorial(6);
+        Stage_Datas::SetStageTarget(stage);
+        Stage_Datas::StageCurrent = stage;
+        ScenesManager::LoadScene(ScenesManager::Game);
+        Ask(driver, "frames 3");
+        MapController::instance->node.Hide();
+        Ask(driver, until);
+    }
+    static void LoseShip() { GP_Datas::Instance()->player->Get<IDamageable>()->TakeDamage({1e9f, {}}, true); }
+};
+
+}  // namespace orbitfall
