@@ -5,7 +5,6 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/framework/audio_manager.h"
-#include "game/framework/events.h"
 
 namespace orbitfall {
 
@@ -23,7 +22,5 @@ Routine GP_SoundTracks::PlayTracks() {
         co_await RealSeconds(2);
     }
 }
-
-void Board_Begin::Begin() { Post<EventID::GameStartedEvent>(); }
 
 }  // namespace orbitfall

@@ -50,4 +50,6 @@ private:
     Routine Open();
 };
 
+void AddResults();  // the Endgame scene and its board
+
 }  // namespace orbitfall

@@ -71,4 +71,6 @@ private:
     bool isHovered = false, areButtonsOff = false, areSkillsShown = false;
 };
 
+void BuildHud(Node& scene);  // which has its components already
+
 }  // namespace orbitfall
