@@ -20,8 +20,8 @@ struct DataShopPack {
     static std::string_view listSpritePlayers(int index);  // ship id - 10001
     // By drone id - 20001.
     static constexpr std::array<std::string_view, 12> listSpriteDrones{
-        "drone_spike", "drone_orbit", "drone_3", "drone_4", "drone_5", "drone_6",
-        "drone_7", "drone_8", "drone_9", "drone_10", "drone_11", "drone_12"};
+        "drone_spike", "drone_orbit", "drone_pair", "drone_prism", "drone_fan", "drone_keg",
+        "drone_tower", "drone_broom", "drone_claw", "drone_trident", "drone_bloom", "drone_triplet"};
     static constexpr std::array<std::string_view, 8> listAvatars{
         "ship_kestrel_1", "ship_bastion_2", "ship_manta_3", "ship_halo_4", "drone_spike", "drone_orbit", "enemy_hive_wasp", "enemy_rust_nipper"};
     static constexpr std::string_view cardPlayerRandomSprite = "icon_ship_card", cardDroneRandomSprite = "icon_drone_card";
