@@ -9,7 +9,6 @@
 
 #include "engine/contact/contacts.h"
 #include "engine/device/device.h"
-#include "engine/draw/camera.h"
 #include "engine/draw/label.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/sprite.h"
@@ -25,9 +24,10 @@
 #include "game/battle/player/player_ingame.h"
 #include "game/data/game_mode.h"
 #include "game/data/stage_datas.h"
+#include "game/driver/sight.h"
+#include "game/driver/wanderer.h"
 #include "game/framework/board_manager.h"
 #include "game/framework/scenes_manager.h"
-#include "game/ui/button_events.h"
 #include "game/weapons/player_attack.h"
 
 namespace orbitfall {
@@ -57,56 +57,6 @@ bool Driver::RunFrames(int frames) {
         ++framesTimed;
     }
     return true;
-}
-
-// --- what can be seen
-
-template <class T>
-static void EachVisible(const Node& node, const std::function<void(T&)>& visit) {
-    if (!node.IsActive() || node.opacity <= 0) return;
-    for (Component* component : node.Components())
-        if (T* found = component->IsOn() ? dynamic_cast<T*>(component) : nullptr) visit(*found);
-    for (int i = 0; i < node.ChildCount(); ++i) EachVisible(node.Child(i), visit);
-}
-
-static const Camera* CameraOf(const Node& node) {
-    for (const Camera* camera : Camera::All())
-        if (camera->layers >> node.layer & 1) return camera;
-    return nullptr;
-}
-
-static std::string PlainText(const std::string& text) {
-    std::string plain;
-    bool isTag = false;
-    for (char c : text) {
-        if (c == '<') isTag = true;
-        if (!isTag) plain += c == '\n' ? ' ' : c;
-        if (c == '>') isTag = false;
-    }
-    return plain;
-}
-
-struct Pressable {
-    ButtonEvents* button;
-    std::string name, text;
-    Vec2 pixel;
-    bool isFree;  // nothing lies over its middle
-};
-
-static std::vector<Pressable> FindPressables() {
-    std::vector<Pressable> found;
-    EachVisible<ButtonEvents>(Scenes::Root(), [&](ButtonEvents& button) {
-        const Shape* shape = button.node.Get<Shape>();
-        const Camera* camera = CameraOf(button.node);
-        if (!shape || !shape->IsOn() || !camera) return;
-        std::string text;
-        EachVisible<Label>(button.node, [&](Label& label) { text += (text.empty() ? "" : " ") + PlainText(label.Text()); });
-        const Vec2 middle = shape->Bounds().Centre(), pixel = camera->ToScreen(middle);
-        const bool isOnScreen = pixel.x >= 0 && pixel.y >= 0 && pixel.x < Device::screen.x && pixel.y < Device::screen.y;
-        found.push_back({&button, button.node.name, text, pixel, isOnScreen && Contacts::At(middle, MaskOf(InterfaceLayer)).First() == shape});
-    });
-    std::stable_sort(found.begin(), found.end(), [](const Pressable& a, const Pressable& b) { return a.button->node.Position().z < b.button->node.Position().z; });
-    return found;
 }
 
 bool Driver::Press(const std::string& what, std::string& why) {
@@ -211,7 +161,7 @@ std::string Driver::Texts() {
 
 std::string Driver::Help() {
     return "frames N | until FIELD=VALUE SECONDS | press WHAT | touch X Y | move X Y | lift | touch2 X Y | lift2 | back | pilot on|off |\n"
-           "state | texts | shot FILE | get KEY | set KEY VALUE | later SECONDS\n"
+           "wander SECONDS [SEED] | state | texts | shot FILE | get KEY | set KEY VALUE | later SECONDS\n"
            "X and Y are pixels of a 1080 x 1920 screen, from the upper left corner.";
 }
 
@@ -294,6 +244,15 @@ Driver::Reply Driver::Do(const std::string& line) {
         if (mode != "on" && mode != "off") return fail("pilot on|off");
         pilot.SetOn(mode == "on");
         return done();
+    }
+    if (command == "wander") {
+        int seconds = 0;
+        unsigned seed = 1;
+        if (!(words >> seconds)) return fail("wander SECONDS [SEED]");
+        words >> seed;
+        Wanderer wanderer(*this, seed);
+        const std::string trouble = wanderer.Wander(seconds);
+        return trouble.empty() ? done({{"visited", wanderer.visited}}) : fail(trouble);
     }
     if (command == "state") return {true, State()};
     if (command == "texts") return {true, Texts()};

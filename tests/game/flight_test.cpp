@@ -3,6 +3,7 @@
 #include "engine/scene/scenes.h"
 #include "game/battle/gp_tutorials.h"
 #include "game/data/stage_datas.h"
+#include "game/framework/menu_manager.h"
 #include "game/framework/scenes_manager.h"
 #include "tests/game/game.h"
 
@@ -53,6 +54,15 @@ TEST_P(StageTest, ACarefulPilotWins) {
     EXPECT_GE(Stage_Datas::GetStarStageMaster(GetParam(), 0), 1);
 }
 INSTANTIATE_TEST_SUITE_P(Campaign, StageTest, testing::Range(0, 10));
+
+// Currencies below zero and boards without a way out are told by the wanderer itself.
+TEST_F(FlightTest, SenselessPressesDoNoHarm) {
+    for (const bool isNew : {true, false}) {
+        Driver driver(Options());
+        if (!isNew) GP_Tutorials::SetIndexTutorial(6), Stage_Datas::SetStageTarget(20), Menu_Manager::SetOpenGameCount(1);
+        Ask(driver, "wander 900 " + std::to_string(isNew + 1));
+    }
+}
 
 TEST_F(FlightTest, TheSameSeedAndTouchesGiveTheSameRun) {
     std::string runs[3];
