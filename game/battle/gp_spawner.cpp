@@ -37,7 +37,7 @@ void GP_Spawner::OnRandomMap() { PlaceMap(MapPath("Map_Challange", Random::Int(0
 
 void GP_Spawner::PlaceMap(const std::string& path) {
     if (parentMaps->ChildCount()) return;
-    Node* map = Templates::MakeHidden(Templates::Has(path) ? path : MapPath("Terrains", 0), *parentMaps);
+    Node* map = Templates::MakeHidden(path, *parentMaps);
     if (!map) return;
     mapController = map->GetBelow<MapController>();
     mapController->multipleSpeed = 0;

@@ -114,21 +114,30 @@ struct MapGround {
 static constexpr MapGround mapGrounds[] = {
     {"", "world_mesa_far", {"world_mesa_mid", "world_mesa_near"}, 1, {1.15f, 1.35f}},
     {"world_orbit_sky", "world_orbit_far", {"world_orbit_mid", ""}, 0.4f, {2.5f, 1}},
+    {"", "world_fen_far", {"world_fen_mid", "world_fen_near"}, 1, {1.15f, 1.35f}},
+    {"", "world_hulk_far", {"world_hulk_mid", "world_hulk_near"}, 1, {1.2f, 1.5f}},
+    {"", "world_cinder_far", {"world_cinder_mid", "world_cinder_near"}, 1, {1.15f, 1.35f}},
     {"world_orbit_sky", "world_orbit_far", {"world_mesa_mid", "world_mesa_near"}, 0.4f, {2.5f, 2.9f}},  // islands above a planet
+    {"", "world_frost_far", {"world_frost_mid", "world_frost_near"}, 1, {1.15f, 1.35f}},
+    {"", "world_comb_far", {"world_comb_mid", "world_comb_near"}, 1, {1.1f, 1.25f}},
 };
+constexpr int MapGroundCount = int(std::size(mapGrounds));
 
-struct MapRow {
-    int ground;
-    unsigned tint;
+struct MapLook {
+    const MapGround& ground;
+    Colour tint;
 };
-static constexpr MapRow mapRows[] = {{0, 0xffffff}, {0, 0xffd0d8}, {1, 0xffffff}, {2, 0xffffff}, {0, 0xd0ffe0},
-                                     {0, 0xffb8ff}, {1, 0xffd8c0}, {2, 0xffc8e8}, {0, 0xffc8b8}, {1, 0xffb0b8}};
+// Every five stages the scenery changes; once all was seen it comes back in another light.
+static MapLook LookOfStage(int stage) {
+    constexpr unsigned lights[] = {0xffffff, 0xffd0e0, 0xd8ffe8, 0xffe0b8, 0xe0c8ff, 0xc0e8ff, 0xffb8c8};
+    const int part = stage / 5;
+    return {mapGrounds[part % MapGroundCount], Colour(lights[size_t(part / MapGroundCount) % std::size(lights)])};
+}
 
-static void BuildBattleMap(Node& root, int number) {
+static void BuildBattleMap(Node& root, int stage) {
     constexpr float depths[] = {25, 24, 20, 15, 10, 8, 7, 6, 5, 4};
     constexpr std::string_view names[] = {"Background", "", "Particle", "", "", "", "Enemy", "", "", ""};
-    const MapRow& map = mapRows[size_t(number) % std::size(mapRows)];
-    const MapGround& ground = mapGrounds[map.ground];
+    const auto [ground, tint] = LookOfStage(stage);
     MapController& controller = root.Add<MapController>();
     Node& still = root.AddChild("Parent_Static");
     Node& moving = root.AddChild("Parent_Move");
@@ -148,7 +157,7 @@ static void BuildBattleMap(Node& root, int number) {
     const auto sheet = [&](Node& under, std::string_view picture, At at, Vec2 size) -> Sprite& {
         Sprite& sprite = Picture(under, picture, at, size);
         sprite.anchor = {0.5f, 0.5f};
-        sprite.look.tint = Colour(map.tint);
+        sprite.look.tint = tint;
         return sprite;
     };
     for (int i = -1; i < 2; ++i) sheet(*layers[0], ground.tiles, {0, float(i) * controller.bgLength}, {10.8f * wide, controller.bgLength});
@@ -175,7 +184,16 @@ void AddWaves() {
     for (int id = 1; id <= 234; ++id) AddWave(waveFolders[0], id);
     for (int id = 2; id <= 164; ++id) AddWave(waveFolders[1], id);
     for (int id : {7008, 9002, 9010}) AddWave(waveFolders[0], id);
-    for (int map = 0; map < 10; ++map) Templates::Add("Datas/Maps/Terrains/Map-000" + std::to_string(map), Builder(BuildBattleMap, map));
+    struct Family {
+        const char* folder;
+        int count, first, step;  // the stages whose look they have
+    };
+    for (const Family& maps : {Family{"Terrains", 250, 0, 1}, {"Terrains_Branch", 49, 12, 5}, {"Map_FightBosses", 25, 9, 10}, {"Map_Challange", 14, 5, 15}, {"Map_TryPlayer", 10, 0, 5}})
+        for (int map = 0; map < maps.count; ++map) {
+            char path[64];
+            std::snprintf(path, sizeof path, "Datas/Maps/%s/Map-%04d", maps.folder, map);
+            Templates::Add(path, Builder(BuildBattleMap, maps.first + map * maps.step));
+        }
 }
 
 }  // namespace orbitfall

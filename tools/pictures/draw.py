@@ -18,7 +18,7 @@ for group, zoom, pictures in make.groups():
         if p.name + ".svg" in kept:
             sys.exit(f"There are two pictures named {p.name}.")
         x, y, w, h = (float(v) for v in re.search(r'viewBox="([^"]+)"', svg).group(1).split())
-        lines.append(f"{group if group in make.APART else 'shared'} {p.name} {zoom} {w:g} {h:g} {-x:g} {h + y:g} "
+        lines.append(f"{'shared' if group in make.SHARED else group} {p.name} {zoom} {w:g} {h:g} {-x:g} {h + y:g} "
                      f"{p.border[0]} {p.border[1]} {int(getattr(p, 'loops', False))}\n")
         kept |= {p.name + ".svg", p.name + ".png"}
         if not os.path.exists(base + ".png") or not os.path.exists(base + ".svg") or open(base + ".svg").read() != svg:
