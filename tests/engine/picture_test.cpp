@@ -50,7 +50,7 @@ class Picture:
         self.name, self.box, self.body, self.border, self.loops = name, box, body, border, loops
     def svg(self):
         return f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="{self.box}">{self.body}</svg>'
-APART = {"big"}
+SHARED = {"small"}
 def groups():
     return [("small", 1, [Picture("plate", "-10 -20 40 50", '<rect x="-10" y="-20" width="40" height="50" fill="#ff8000" fill-opacity=".4"/>', (5, 7)),
                           Picture("ground", "0 0 8 8", '<rect width="8" height="4" fill="#f00"/><rect y="4" width="8" height="4" fill="#00f"/>', loops=True)]),
