@@ -14,7 +14,7 @@ SHARED = {"ships", "enemies", "bosses", "bullets", "effects", "pickups", "icons"
 def groups():
     """(name, pixels of the finished picture for each pixel of the design, pictures)"""
     grounds = [make() for make in worlds.ALL]
-    grounds = [(f"worlds_{i // 2}", .42, sum(grounds[i:i + 2], [])) for i in range(0, len(grounds), 2)]        # two fill a page
+    grounds = [(f"worlds_{i // 2}", 450 / 1080, sum(grounds[i:i + 2], [])) for i in range(0, len(grounds), 2)]        # two fill a page
     return [("ships", 1, [f(k) for f in ships.ALL for k in ships.SKINS] + [f() for f in drones.ALL]),
             ("fleet", 1, [f(k) for f in fleet.ALL for k in ships.SKINS]),
             ("hangar", 3, [f(k, big=True) for f in ships.ALL + fleet.ALL for k in ships.SKINS]),
