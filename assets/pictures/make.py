@@ -17,11 +17,13 @@ def groups():
     grounds = [(f"worlds_{i // 2}", 450 / 1080, sum(grounds[i:i + 2], [])) for i in range(0, len(grounds), 2)]        # two fill a page
     return [("ships", 1, [f(k) for f in ships.ALL for k in ships.SKINS] + [f() for f in drones.ALL]),
             ("fleet", 1, [f(k) for f in fleet.ALL for k in ships.SKINS]),
-            ("hangar", 3, [f(k, big=True) for f in ships.ALL + fleet.ALL for k in ships.SKINS]),
+            ("hangar", 3, [f(k, big=True) for f in ships.ALL[2:] + fleet.ALL for k in ships.SKINS]),
             ("enemies", 1, [f() for f in enemies.ALL + enemies2.ALL]), ("bosses", 1, [f() for f in bosses.ALL + thresher.ALL]),
             ("bullets", 1, [f() for f in bullets.ALL]), ("effects", 1, [f() for f in effects.ALL]),
             ("pickups", 1, [f() for f in pickups.ALL]), ("icons", 1, [f() for f in icons.ALL]),
             ("interface", 1, [f() for f in interface.ALL]),
+            # what most boards show and no battle does
+            ("boards", 3, [f(k, big=True) for f in ships.ALL[:2] for k in ships.SKINS]),
             ("boards", 1, [f() for f in icons.DEVICES + flags.ALL]), ("boards", .5, [worlds.vista()])] + grounds
 
 
