@@ -55,7 +55,7 @@ static void BuildBattle(Node& scene) {
     manager.gpEndgame = endgame, manager.gpController = controller, manager.gpDisplay = display, manager.gpTutorials = tutorials;
 
     spawner.parentMaps = scene.AddChild("maps");
-    display.map = *spawner.parentMaps;
+    display.mapParent = *spawner.parentMaps;
     Node& player = BuildPlayerShip(scene);
     player.SetLocalScale(1.5f);
     const Player_Controller& ship = *player.Get<Player_Controller>();
@@ -102,6 +102,7 @@ void AddBattle() {
     AddPlayerEffects();
     Templates::Add(PoolingManager::PathOf(91005), [](Node& node) { node.Add<Explosion>(); });
     Scenes::Register(ScenesManager::Game, "Game", BuildBattle);
+    AddHud();
     AddPauseBoard();
     AddRebornBoard();
     AddResults();

@@ -64,7 +64,7 @@ void GP_Manager::ChangeShip() { gpController->OnChangePlayer(true); }
 
 void GP_Manager::Pause() {
     const bool isStanding = GP_States::gameState == GameState::Paused && Time::Scale() == 0;  // a board is open already
-    if (isStanding || !gpDisplay->pauseButton->IsShown()) return;
+    if (isStanding || !gpDisplay->btnPause->IsShown()) return;
     pausedFrom = std::exchange(GP_States::gameState, GameState::Paused);
     gpDisplay->OnPauseGame();
 }
@@ -74,7 +74,7 @@ void GP_Manager::Escape() {
 }
 
 void GP_Manager::Focus(bool hasFocus) {
-    if (!hasFocus) Pause();
+    if (!hasFocus && GP_States::IsPlaying()) Pause();
 }
 
 void GP_Manager::OnResume() {

@@ -28,6 +28,7 @@
 #include "game/driver/wanderer.h"
 #include "game/framework/board_manager.h"
 #include "game/framework/scenes_manager.h"
+#include "game/online/board_survival.h"
 #include "game/weapons/player_attack.h"
 
 namespace orbitfall {
@@ -36,6 +37,7 @@ using Json = nlohmann::ordered_json;
 
 constexpr int DriverFinger = 1, DriverFinger2 = 2;
 constexpr Vec2 designScreen{1080, 1920};
+constexpr const char* playModes[] = {"Normal", "FightBoss", "Challange", "Survival", "TryPlayer", "Arena", "PVP"};
 static Vec2 driverFingers[3];
 
 static Vec2 ToPixels(Vec2 design) { return design / designScreen * Device::screen; }
@@ -112,8 +114,7 @@ static Json StateOf() {
         if (const GP_Datas* datas = GP_Datas::Instance()) state["stageEnemies"] = datas->countEnemies;
     }
     if (Scenes::Current() == ScenesManager::Endgame) state["victory"] = Board_Endgame::victory;
-    constexpr const char* modes[] = {"Normal", "FightBoss", "Challange", "Survival", "TryPlayer", "Arena", "PVP"};
-    state["playMode"] = modes[int(GameMode::playMode)];
+    state["playMode"] = playModes[int(GameMode::playMode)];
     state["stage"] = Stage_Datas::StageCurrent;
     state["difficulty"] = Stage_Datas::ModeCurrent;
     state["savedCoins"] = int(GameDatas::Coins);
@@ -162,6 +163,7 @@ std::string Driver::Texts() {
 std::string Driver::Help() {
     return "frames N | until FIELD=VALUE SECONDS | press WHAT | touch X Y | move X Y | lift | touch2 X Y | lift2 | back | pilot on|off |\n"
            "wander SECONDS [SEED] | state | texts | shot FILE | get KEY | set KEY VALUE | later SECONDS\n"
+           "battle MODE [NUMBER [WAVE]]   of its stage, boss, challenge, ship, rank or kind; MODE may be Branch, too\n"
            "X and Y are pixels of a 1080 x 1920 screen, from the upper left corner.";
 }
 
@@ -181,6 +183,25 @@ static void SetSaved(const std::string& key, const std::string& value) {
     const float real = std::strtof(value.c_str(), &end);
     if (!value.empty() && !*end) return Store::Set(key, real);
     Store::Set(key, value);
+}
+
+static bool StartBattle(const std::string& name, int number, int wave) {
+    Stage_Datas::IsBranch = name == "Branch";
+    const auto mode = std::ranges::find(playModes, Stage_Datas::IsBranch ? "Normal" : name);
+    if (mode == std::end(playModes)) return false;
+    GameMode::playMode = PlayMode(mode - playModes);
+    GameMode::waveIndex = wave;
+    switch (GameMode::playMode) {
+        case PlayMode::Normal: (Stage_Datas::IsBranch ? Stage_Datas::StageBranchCurrent : Stage_Datas::StageCurrent) = number; break;
+        case PlayMode::FightBoss: GameMode::indexBoss = number; break;
+        case PlayMode::Challange: GameMode::indexChallange = number; break;
+        case PlayMode::Survival: Board_Survival::type = EndlessType(number); break;
+        case PlayMode::TryPlayer: GameMode::indexTryPlayer = number ? number : 10001; break;
+        case PlayMode::Arena: GameMode::arenaRank = number; break;
+        case PlayMode::PVP: break;
+    }
+    ScenesManager::LoadScene(ScenesManager::Game);
+    return true;
 }
 
 Driver::Reply Driver::Do(const std::string& line) {
@@ -273,6 +294,12 @@ Driver::Reply Driver::Do(const std::string& line) {
         if (!(words >> key)) return fail("set KEY VALUE");
         SetSaved(key, rest());
         return done();
+    }
+    if (command == "battle") {
+        std::string mode;
+        int number = 0, wave = 0;
+        words >> mode >> number >> wave;
+        return StartBattle(mode, number, wave) ? done() : fail("battle MODE [NUMBER [WAVE]]");
     }
     if (command == "later") {
         double seconds = 0;

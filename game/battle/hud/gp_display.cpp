@@ -5,82 +5,262 @@
 
 #include "engine/motion/glide.h"
 #include "engine/time/time.h"
+#include "game/battle/damage.h"
 #include "game/battle/gp_datas.h"
 #include "game/battle/gp_setup.h"
 #include "game/battle/gp_states.h"
-#include "game/battle/gp_tutorials.h"
-#include "game/battle/gp_ui.h"
+#include "game/battle/hud/board_begin.h"
+#include "game/battle/hud/board_endgame.h"
 #include "game/battle/hud/board_pause.h"
 #include "game/battle/player/player_health.h"
 #include "game/battle/player/player_ingame.h"
-#include "game/data/drone_get_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/player_get_datas.h"
+#include "game/data/stage_datas.h"
 #include "game/framework/audio_manager.h"
-#include "game/meta/hangar/tech_datas.h"
-#include "game/ui/camera_scaler.h"
+#include "game/framework/my_library.h"
+#include "game/framework/pooling_manager.h"
+#include "game/home/board_maps.h"
+#include "game/meta/passes/popup_event_level_up.h"
+#include "game/meta/shop/gift_pack.h"
+#include "game/online/board_survival.h"
 #include "game/ui/language_manager.h"
-#include "game/ui/make.h"
+#include "game/waves/map_get_datas.h"
 #include "game/weapons/player_attack.h"
 
 namespace orbitfall {
 
+static bool IsTimedSurvival() { return GameMode::playMode == PlayMode::Survival && Board_Survival::type != EndlessType::Normal; }
+static bool IsForPoints() {
+    return GameMode::playMode == PlayMode::Arena || GameMode::playMode == PlayMode::PVP ||
+           (GameMode::playMode == PlayMode::Survival && !IsTimedSurvival());
+}
+static bool IsDark() { return GameMode::playMode == PlayMode::Challange && GameMode::indexChallange == 2; }
+
 void GP_Display::Created() {
     GP_Display_Buttons::Created();
-    Listen<EventID::OnPlayerUpdateLevel>(*this, &GP_Display::OnLevel);
-    Listen<EventID::OnPlayerTakeDamage>(*this, &GP_Display::OnTakeDamage);
-    banner->Hide();
-    bossGroup->Hide();
+    uiPVPLife->Show(GameMode::playMode == PlayMode::PVP);
+    btnPause->Show(GameMode::playMode != PlayMode::PVP);
+    textCoins->node.Parent()->Show(GameMode::playMode != PlayMode::TryPlayer);
+    for (const Own<Node>* later : {&goalPanel, &scorePanel, &bossGroup, &hpLowFxActive, &banner, &lightParent}) (*later)->Hide();
+    popupEventLvUp->node.Hide();
+}
+
+void GP_Display::Started() {
+    Listen<EventID::OnPlayerUpdateHp>(*this, &GP_Display::SetHealthBar);
+    Listen<EventID::OnPlayerUpdateLevel>(*this, &GP_Display::UpLevel);
+    Listen<EventID::OnPlayerTakeDamage>(*this, &GP_Display::OnPlayerTakeDamage);
+    if (IsForPoints()) Listen<EventID::AddPoints>(*this, &GP_Display::OnChangePoints);
+    if (IsDark()) Listen<EventID::OnPlayerChanged>(*this, &GP_Display::OnChangePlayer);
+    if (GameMode::playMode == PlayMode::PVP) {
+        Listen<EventID::OnExtraLife>(*this, &GP_Display::ShowLives);
+        Listen<EventID::OnPlayerDie>(*this, &GP_Display::ShowLives);
+    }
+    GP_Datas& datas = *GP_Datas::Instance();
+    if (GameMode::playMode == PlayMode::Normal) datas.eventKillEnemy.AddOnce(*this, &GP_Display::OnKill);
+    datas.eventGetStar.AddOnce(*this, &GP_Display::OnCounted);
+    datas.eventGetSupply.AddOnce(*this, &GP_Display::OnCounted);
 }
 
 void GP_Display::StartPlay() {
-    if (GP_Datas* datas = GP_Datas::Instance()) datas->eventKillEnemy.AddOnce(*this, &GP_Display::OnKill);
-    textStage->SetText(Format("{0} {1}", LanguageManager::GetText("txt_stage"), GP_Setup::stageIndex() + 1));
-    OnKill(0);
-    shownHealth = lossHealth = 1;
+    const bool isLaterWave = GameMode::playMode == PlayMode::FightBoss && GameMode::waveIndex > 0;
+    timeSurvival = Time::Now();
+    goal = GoalOfBattle();
+    goalPanel->Show(goal != Goal::None);
+    ShowGoal();
+    ShowStars();
+    scorePanel->Show(IsForPoints() || IsTimedSurvival());
+    lightParent->Show(IsDark());
+    if (GameMode::playMode == PlayMode::FightBoss) ShowWave();
+    if (isLaterWave) {
+        parentHp->SetLocalPosition(Vec2{0, 0});
+        ShowPointsLv();
+    } else {
+        Start(ShowHealthPanel());
+    }
+    if (IsForPoints()) ShowScore();
+    if (IsTimedSurvival()) Start(CountSurvivalTime());
+    const bool isGiftStage = GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch && GP_Setup::stageIndex() == 5;
+    if (isGiftStage && !Gift_Pack::FirstShowBeginnerEndgame())
+        if (Node* gift = PoolingManager::GetObject(95001, {0, 0, 6})) gift->Show();
 }
 
-// --- gauges
+// --- the ship
 
-void GP_Display::OnLevel(int level) {
-    for (int i = 0; i < levelPoints->ChildCount(); ++i) {
-        levelPoints->Child(i).Show(i < Player_Get_Datas::GetMaxPowerUpPoints());
-        levelPoints->Child(i).Get<Sprite>()->look.tint = i < level ? Gold : Colour(0x2e2a74u);
+void GP_Display::ShowPointsLv() {
+    for (int i = 0; i < parentPointLv->ChildCount(); ++i) parentPointLv->Child(i).Show(i < Player_Get_Datas::GetMaxPowerUpPoints());
+}
+
+void GP_Display::UpLevel(int level) {
+    for (int i = 0; i < parentPointLv->ChildCount(); ++i) parentPointLv->Child(i).Child(0).Show(i < level);
+}
+
+Routine GP_Display::ShowHealthPanel() {
+    hpRenderer->size.x = 0;
+    for (const Ref<Node>& point : parentPointLv->Children()) point->Hide();
+    co_await MoveLocalTo(*parentHp, {0, 0}, 6, Tempo::Real);
+    co_await Seconds(0.2f);
+    const float full = Player_Get_Datas::GetStartHp();
+    for (float share = 0; share < 1;) {
+        share = std::min(share + Time::Delta(), 1.f);
+        hpRenderer->size.x = hpBarSize.x * share;
+        textHp->SetText(std::to_string(std::lrint(full * share)));
+        co_await NextFrame();
+    }
+    SetHealthBar(Player_Health::CurrentHealth);  // it may have been hit meanwhile
+    for (int i = 0; i < Player_Get_Datas::GetMaxPowerUpPoints(); ++i) {
+        co_await Seconds(0.1f);
+        parentPointLv->Child(i).Show();
     }
 }
 
-void GP_Display::OnTakeDamage() { hurtLight = 1; }
-
-void GP_Display::ShowBoss(float health) {
-    bossGroup->Show(health > 0);
-    bossBar->size.x = 6.8f * std::max(health, 0.001f);
+void GP_Display::SetHealthBar(float currentHealth) {
+    const float ratio = currentHealth / Player_Get_Datas::GetStartHp(), width = hpBarSize.x * std::clamp(ratio, 0.f, 1.f);
+    const bool isLow = ratio <= 0.3f;
+    hpLowFxActive->Show(isLow && ratio > 0);
+    if (width < hpRenderer->size.x) {
+        hpHitFxActive->node.SetLocalPosition(hpRenderer->node.LocalPosition() + Vec3{width, 0, -0.1f});
+        hpHitFxActive->Play("Hit");
+    }
+    hpRenderer->size.x = width;
+    const long shown = currentHealth < 1 ? 1 : std::lrint(currentHealth);  // never 0 while it lives
+    textHp->SetText(currentHealth <= 0 ? "" : Format(isLow ? "<color=red>{0}</color>" : "{0}", int(shown)));
 }
 
-void GP_Display::OnKill(int count) {
-    const GP_Datas* datas = GP_Datas::Instance();
-    textKills->SetText(datas && datas->countEnemies > 0 ? Format("{0}/{1}", count, datas->countEnemies) : std::to_string(count));
-    Player_Ingame* ship = Player_Ingame::Instance();
-    if (count > 0 && GameMode::playMode == PlayMode::Normal && ship && ship->currentPlayer) ship->currentPlayer->KillEnemy();
+void GP_Display::OnPlayerTakeDamage() {
+    const std::string_view state = alertScreenAnimator->Playing();
+    if (state != "Alert") alertScreenAnimator->Play(state == "Fade" ? "Fade" : "Alert");
+}
+
+// The ships whose guns reach far have a lamp that does, too.
+void GP_Display::OnChangePlayer(int ship) {
+    constexpr std::array listFarId{10001, 10003, 10005, 10007};
+    const bool isFar = std::ranges::find(listFarId, ship) != listFarId.end();
+    lightFar->Show(isFar);
+    lightNear->Show(!isFar);
+}
+
+// --- what is to be done
+
+GP_Display::Goal GP_Display::GoalOfBattle() {
+    if (GameMode::playMode == PlayMode::Challange && GameMode::indexChallange == 1) return Goal::Supplies;
+    if (GameMode::playMode != PlayMode::Normal) return Goal::None;
+    if (!Stage_Datas::IsBranch) return Goal::Kills;
+    constexpr Goal ofBranches[] = {Goal::Stars, Goal::Elites, Goal::Stars, Goal::Kills, Goal::Stars, Goal::Supplies};
+    return ofBranches[GP_Setup::stageIndex() % 6];
+}
+
+GP_Display::Counted GP_Display::CountGoal() const {
+    const GP_Datas& datas = *GP_Datas::Instance();
+    const int mode = Stage_Datas::ModeCurrent;
+    const auto last = [](const Player_Get_Datas::Missions& parts, int of) { return int(parts[2] * float(of)); };
+    switch (goal) {
+        case Goal::Stars: return {datas.starGetCount, 3};
+        case Goal::Supplies:
+            if (GameMode::playMode == PlayMode::Challange) return {datas.supplyGetCount, datas.supplyCount};
+            return {datas.supplyGetCount, last(Player_Get_Datas::GetBranchPercent3(mode), datas.supplyCount)};
+        case Goal::Elites: return {GP_Datas::killCount, last(Player_Get_Datas::GetBranchPercent1(mode), datas.countEnemies)};
+        default: return {GP_Datas::killCount, last(Player_Get_Datas::GetKillPercentMissionComplete(mode), datas.countEnemies)};
+    }
+}
+
+void GP_Display::ShowGoal() {
+    constexpr std::string_view icons[] = {"icon_elite", "enemy_rust_nipper", "icon_elite", "icon_crate", "icon_star"};
+    goalIcon->picture = &Pictures::Get(icons[int(goal)]);
+    const auto [now, wanted] = CountGoal();
+    const bool isHunt = goal == Goal::Kills || goal == Goal::Elites;
+    textGoal->SetText(isHunt ? std::to_string(std::max(0, wanted - now)) : Format("{0}/{1}", now, wanted));
+}
+
+void GP_Display::ShowStars() {
+    const bool isCampaign = GameMode::playMode == PlayMode::Normal, isSMission = isCampaign && !Stage_Datas::IsBranch && Stage_Datas::LevelCurrent > 0;
+    const auto [count, most] = GP_Datas::Instance()->ForMissions();
+    const int met = isCampaign && most > 0 ? Board_Endgame::GetMissionCompleted(count, most) : -1;
+    for (int i = 0; i < int(starObjects.size()); ++i) {
+        const Node& star = *starObjects[size_t(i)];
+        starObjects[size_t(i)]->Show(isCampaign && isSMission == (i == 3));
+        star.Child(0).Show(i == 3 ? met > 1 : met >= i);
+    }
+}
+
+void GP_Display::OnCounted() {
+    if (missionDone || goal == Goal::None) return;
+    ShowGoal();
+    ShowStars();
+    const auto [now, wanted] = CountGoal();
+    missionDone = now >= wanted;
+    animTextGoal->Play(missionDone ? "Done" : "Pop");
+}
+
+void GP_Display::OnKill() {
+    const Ref<Node>& root = GP_Datas::Instance()->player;
+    const Player_Ingame* ship = Player_Ingame::Instance();
+    if (const IAlive* life = root ? root->Get<IAlive>() : nullptr; life && life->IsAlive()) {
+        if (ship && ship->currentPlayer) ship->currentPlayer->KillEnemy();
+        IHealth& health = *root->Get<IHealth>();
+        if (const int picks = GP_Datas::GetNumberAbility(29)) health.GainHealth(Player_Get_Datas::abi29Amount / 100 * float(picks) * health.GetStartHealth());
+    }
+    if (goal == Goal::Kills || goal == Goal::Elites) OnCounted();
+}
+
+// --- points, coins, time and lives
+
+bool GP_Display::RunningNumber::Run() {
+    const int left = value - shown;
+    shown += left / 12 + (left > 0) - (left < 0);
+    return left != 0;
+}
+
+void GP_Display::OnChangePoints(int newScore) {
+    if (GameMode::playMode != PlayMode::PVP || !GP_Datas::isSummary) score.value = newScore;
+}
+
+void GP_Display::ShowScore() {
+    std::string digits = std::to_string(score.shown);
+    digits.insert(0, size_t(std::max(0, 6 - int(digits.size()))), '0');
+    textSurvivalPoints->SetText(digits.insert(digits.size() - 3, " "));
+}
+
+void GP_Display::ShowLives() {
+    for (int i = 0; i < uiPVPLife->ChildCount(); ++i) uiPVPLife->Child(i).Child(0).Show(i < GP_Datas::pvpLife);
+}
+
+Routine GP_Display::CountSurvivalTime() {
+    constexpr float addTimeScale = 0.0025f;
+    for (;;) {
+        if (GP_States::IsPlaying()) {
+            GP_Datas::survivalTime = float(Time::Now() - timeSurvival);
+            GP_Time::rawTimeScale = std::clamp(GP_Time::rawTimeScale + addTimeScale, 0.f, 4.f);
+        }
+        textSurvivalTime->SetText(MyLibrary::SecondsToString(std::trunc(GP_Datas::survivalTime)));
+        co_await Seconds(0.5f);
+    }
 }
 
 void GP_Display::Frame() {
     GP_Display_Buttons::Frame();
-    const float full = 4, share = std::clamp(Player_Health::CurrentHealth / std::max(Player_Health::StartHealth, 1.f), 0.f, 1.f);
-    shownHealth = Toward(shownHealth, share, 0.04f);
-    lossHealth = std::max(shownHealth, Toward(lossHealth, shownHealth, 0.006f));
-    healthBar->size.x = std::max(full * shownHealth, 0.001f);
-    healthLoss->size.x = std::max(full * lossHealth, 0.001f);
-    healthBar->look.flash = share < 0.3f && share > 0 ? 0.4f + 0.4f * std::sin(float(Time::Real()) * 12) : 0;
-    shownCoins = Toward(shownCoins, float(GP_Datas::coinCount), std::max(0.2f, (float(GP_Datas::coinCount) - shownCoins) / 10));
-    textCoins->SetText(std::to_string(int(shownCoins)));
-    hurtLight = Toward(hurtLight, 0, 0.05f);
-    hurt->Show(hurtLight > 0);
-    hurt->opacity = hurtLight;
+    hpLoss->size.x = std::max(hpRenderer->size.x, hpLoss->size.x - 0.03f);
+    coins.value = GP_Datas::coinCount;
+    if (coins.Run()) textCoins->SetText(std::to_string(coins.shown));
+    if (score.Run()) ShowScore();
+    bossBar->size.x = Toward(bossBar->size.x, bossWidth, 0.12f);
+    bossLoss->size.x = std::max(bossBar->size.x, bossLoss->size.x - 0.03f);
 }
 
-// --- pause
+// --- the fight
 
-void GP_Display::HidePause() { pauseButton->Hide(); }
+void GP_Display::ShowBoss(float health) {
+    bossGroup->Show(health > 0);
+    bossWidth = bossBarLength * std::max(health, 0.f);
+}
+
+void GP_Display::ShowWave() {
+    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
+    constexpr int waves = 8;
+    textWave->SetText(Format("<color=#D9334B>{0}</color>\n<size=7>{1} {2}/{3}</size>", text(Key("txt_boss_name_", GameMode::indexBoss)),
+                             text("txt_wave"), GameMode::waveIndex + 1, waves));
+    animTextWave->Play("Slide");
+}
 
 void GP_Display::OnPauseGame() {
     Board_Pause::wasFrozen = Time::Scale() == 0;
@@ -89,19 +269,49 @@ void GP_Display::OnPauseGame() {
     Post<EventID::OpenBoard>({BoardID::BoardPause, LoadBoardMode::Single});
 }
 
-// --- the end
-
 void GP_Display::Summary() { GP_Datas::isSummary = true; }
 
+struct BattleEnding {
+    std::string_view text;
+    Colour foot;
+    AllClipName sound;
+    bool isGlad;
+};
+static const BattleEnding& EndingOf(bool victory) {
+    static constexpr BattleEnding won{"txt_victory", Colour(0xffc94au), AllClipName::Sfx_Victory, true}, lost{"txt_defeat", Colour(0xf0444au), AllClipName::Sfx_Defeat, false},
+        over{"txt_gameover", Colour(0xf0444au), AllClipName::Sfx_Defeat, false}, timeUp{"txt_overtime", Colour(0x58c8ffu), AllClipName::Sfx_Victory, true};
+    switch (GameMode::playMode) {
+        case PlayMode::Survival: return over;
+        case PlayMode::Arena: return victory ? won : over;
+        case PlayMode::PVP: return victory ? timeUp : over;
+        default: return victory ? won : lost;
+    }
+}
+
+void GP_Display::MoveEventLevel(bool victory) {
+    const bool isLeague = GameMode::playMode == PlayMode::PVP;
+    if (isLeague || !Board_Maps::IsModeOfEvent() || !Board_Maps::IsUnlockedEventAbility() || Board_Begin::AbilityEventState != 1) return;
+    Board_Begin::SetEventLevelUp(victory);
+    popupEventLvUp->SetPopup();
+}
+
 void GP_Display::SetEndgame(bool victory) {
-    AudioManager::PlayOneShot(victory ? AllClipName::Sfx_Victory : AllClipName::Sfx_Defeat);
-    textBanner->SetText(LanguageManager::GetText(victory ? "txt_victory" : "txt_defeat"));
-    textBanner->foot = victory ? Colour(0xffc94au) : Colour(0xf0444au);
+    MoveEventLevel(victory);
+    if (victory && GameMode::playMode == PlayMode::FightBoss) {
+        GP_Time::SetTimeScale(1);
+        Time::SetScale(GP_Time::timeScale());
+        if (GameMode::waveIndex < Map_Get_Datas::GetNumberWaves() - 1) return;  // the next wave follows at once
+    }
+    const BattleEnding& ending = EndingOf(victory);
+    AudioManager::PlayOneShot(ending.sound);
+    textBanner->SetText(LanguageManager::GetText(ending.text));
+    textBanner->foot = ending.foot;
+    cheer->Show(ending.isGlad);
     banner->Show();
 }
 
 void GP_Display::HideMap() {
-    if (map) map->Hide();
+    if (mapParent) mapParent->Hide();
 }
 
 }  // namespace orbitfall

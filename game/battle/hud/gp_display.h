@@ -1,37 +1,90 @@
 #pragma once
 
+#include "engine/motion/clips.h"
 #include "game/battle/hud/gp_display_buttons.h"
 
 namespace orbitfall {
 
-// What the player sees around the battle: health, power, coins, goals and the verdict.
+class Popup_EventLevelUp;
+
+// What the player sees around the battle: health, power, coins, what is still to do, and how it ended.
 class GP_Display : public GP_Display_Buttons {
 public:
-    Own<Sprite> healthBar, healthLoss, bossBar;
-    Own<Node> levelPoints, bossGroup;
-    Own<Label> textCoins, textKills, textBanner, textStage;
-    Own<Node> pauseButton, banner, hurt;
-    Ref<Node> map;
+    static constexpr Vec2 hpBarSize{3.96f, 0.34f};
+    static constexpr float bossBarLength = 6;
+
+    // --- the ship
+    Own<Node> parentHp, hpBar, hpLowFxActive, parentPointLv;  // a level's first child is its filled mark
+    Own<Sprite> hpRenderer, hpLoss;
+    Own<Label> textHp;
+    Own<Clips> hpHitFxActive, alertScreenAnimator;
+
+    // --- what is collected, and what is to be done
+    Own<Label> textCoins, textGoal, textSurvivalPoints, textSurvivalTime;
+    Own<Node> goalPanel, scorePanel, uiPVPLife;
+    Own<Sprite> goalIcon;
+    Own<Clips> animTextGoal;
+    std::array<Ref<Node>, 4> starObjects;  // three missions, and the single one of a stage's higher levels
+
+    // --- the fight
+    Own<Node> bossGroup;
+    Own<Sprite> bossBar, bossLoss;
+    Own<Label> textWave, textBanner;
+    Own<Clips> animTextWave;
+    Own<Node> btnPause, banner, cheer;
+    Own<Popup_EventLevelUp> popupEventLvUp;
+    Own<Node> lightParent, lightFar, lightNear;  // of the challenge in the dark
+    Ref<Node> mapParent;
 
     void StartPlay();
     void Summary();
     void SetEndgame(bool victory);
-    void HidePause();
-    void ShowBoss(float health);  // a share; none hides its bar
-    void OnPauseGame();
+    void HidePause() { btnPause->Hide(); }
     void HideMap();
+    void OnPauseGame();
+    void SetHealthBar(float currentHealth);
+    void UpLevel(int level);
+    void ShowPointsLv();          // as many as the ship can reach
+    void ShowBoss(float health);  // a share; none hides its bar
 
     void Created() override;
+    void Started() override;
     void Frame() override;
 
 private:
-    void OnLevel(int level);
-    void OnTakeDamage();
-    void OnKill(int count);
+    // What a stage asks for beside surviving it.
+    enum class Goal { None, Kills, Elites, Supplies, Stars };
+    static Goal GoalOfBattle();
+    struct Counted { int now, wanted; };
+    Counted CountGoal() const;
+    void ShowGoal();
+    void ShowStars();
+    void OnCounted();
+    void OnKill();
 
-    float shownHealth = 1, lossHealth = 1, shownCoins = 0, hurtLight = 0;
+    // A number that runs to its new value.
+    struct RunningNumber {
+        int shown = 0, value = 0;
+        bool Run();  // whether it has moved
+    };
+    void ShowScore();
+    void OnChangePoints(int score);
+    void OnChangePlayer(int ship);
+    void OnPlayerTakeDamage();
+    void ShowLives();
+    void ShowWave();
+    void MoveEventLevel(bool victory);
+    Routine ShowHealthPanel();
+    Routine CountSurvivalTime();
+
+    Goal goal = Goal::None;
+    bool missionDone = false;
+    RunningNumber coins, score;
+    double timeSurvival = 0;
+    float bossWidth = 0;
 };
 
 void BuildHud(Node& scene);  // which has its components already
+void AddHud();
 
 }  // namespace orbitfall

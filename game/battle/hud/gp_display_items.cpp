@@ -27,7 +27,7 @@ Routine GP_Display_Items::FlyIn(Vec3 from, Gauge gauge) {
     constexpr std::string_view pictures[] = {"pickup_heal", "pickup_power", "pickup_overdrive"};
     const Ref<Node> icon = Picture(node, pictures[int(gauge)], {from.x, from.y, -2}).node;
     const Vec2 hang{0, CameraScaler::Size() - 9.6f};  // the battle's camera hangs from its top edge
-    const Ref<Node> goals[] = {display->healthBar->node, *display->levelPoints, *display->skillButton}, goal = goals[int(gauge)];
+    const Ref<Node> goals[] = {*display->hpBar, *display->parentPointLv, *display->skillButton}, goal = goals[int(gauge)];
     for (float t = 0; t < 1; t += 1 / 28.f) {
         if (!icon || !goal) co_return;
         const Vec2 there = Vec2(goal->Position()) - hang, bent = (Vec2(from) + there) * 0.5f + Vec2{1.5f, 0}, start = from;

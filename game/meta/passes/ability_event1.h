@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/data/game_datas.h"
+
+namespace orbitfall {
+
+// How far the player is in the ability event, and which abilities it grants.
+class AbilityEvent1 {
+public:
+    static constexpr int Slots = 3;
+    static constexpr SavedAmount EventLevel{"EVENT_LEVEL"};  // 0 to 4
+    static int GetSlotAbilityIndex(int slotIndex) { return Store::Get(Key("EVENT_ABILITY_INDEX", slotIndex), -1); }  // -1: none
+    static void SetSlotAbilityIndex(int slotIndex, int abilityIndex) { Store::Set(Key("EVENT_ABILITY_INDEX", slotIndex), abilityIndex); }
+};
+
+}  // namespace orbitfall
