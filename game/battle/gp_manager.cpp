@@ -74,7 +74,7 @@ void GP_Manager::Escape() {
 }
 
 void GP_Manager::Focus(bool hasFocus) {
-    if (!hasFocus && GP_States::IsPlaying()) Pause();
+    if (!hasFocus) Pause();
 }
 
 void GP_Manager::OnResume() {
