@@ -1,11 +1,11 @@
 #include "game/framework/daily_reset.h"
 
-#include "engine/store/store.h"
 #include "game/battle/hud/board_reborn.h"
 #include "game/data/game_datas.h"
 #include "game/data/player_saved_datas.h"
 #include "game/framework/menu_manager.h"
 #include "game/framework/my_library.h"
+#include "game/home/board_maps.h"
 #include "game/meta/premium/ship_trial.h"
 #include "game/waves/map_get_datas.h"
 
@@ -30,7 +30,7 @@ static constexpr DailyReset::Entry dailyEntries[] = {
     {"Board_Reborn.ResetStocks", &Board_Reborn::ResetStocks},
     {"Board_BattlePass.DailyShowPromoIAP", nullptr},
     {"Board_ShopGems.DailyReset", nullptr},
-    {"Board_Maps.FreeDaily", [] { Store::Set("InrerestFreeDaily", 1); }},
+    {"Board_Maps.FreeDaily", [] { Board_Maps::FreeDaily = 1; }},
     {"Board_BattlePassPro.CheckDailyReset", nullptr},
     {"Board_WinnerBenefits.DailyReset", nullptr},
     {"Board_GiftLogin.ShowDailyCount", nullptr},

@@ -1,17 +1,29 @@
+// The campaign's map.
 #pragma once
 
-#include "engine/store/store.h"
-#include "game/data/game_mode.h"
+#include "game/data/game_datas.h"
 
 namespace orbitfall {
 
-// The campaign's map. The board itself does not exist yet.
 class Board_Maps {
 public:
-    static bool IsModeOfEvent() {  // battles that count for the ability event
-        return GameMode::playMode == PlayMode::Normal || GameMode::playMode == PlayMode::Challange || GameMode::playMode == PlayMode::PVP;
-    }
-    static bool IsUnlockedEventAbility() { return Store::Get("UNLOCK_EVENT_ABILITY", 0) == 1; }
+    // --- the special offer: favours one kind of play for a while. By its index:
+    enum Inrerest { FreeEntry = 1, FreeReborn, MoreCoins, MoreWingCoins, MoreGems, MoreDroneExp, MoreDroneCards, MoreShipCards };
+    static constexpr double timeToReset = 900;  // seconds that it lasts
+    static constexpr SavedAmount ActivedSpecInrerest{"ActivedSpecInrerest"}, ReadySpecInrerest{"ReadySpecInrerest"};
+    static constexpr SavedAmount IndexSpecInrerest{"IndexSpecInrerest", -1, -1, true};
+    static constexpr SavedAmount FreeDaily{"InrerestFreeDaily"};  // today's free start of it is left
+    static bool IsActived(int index) { return index == IndexSpecInrerest && ActivedSpecInrerest; }
+    static bool IsSpecInrerestOver();  // its time is up, but nobody has ended it
+    static void ActiveSpecInrerest();
+    static void ResetSpecInrerest();
+    static bool IsCanActiveSpecInrerest();
+    static int GetSpecIndexRandom();
+
+    // --- what other boards ask
+    static bool IsModeOfEvent();  // battles that count for the ability event
+    static bool IsUnlockedEventAbility();
+    static bool IsBattlePassProUnlocked();
 };
 
 }  // namespace orbitfall

@@ -1,0 +1,24 @@
+// Rewarded videos. No advertising service is connected yet, so there is never one to show; premium members need none.
+#pragma once
+
+#include "engine/scene/signal.h"
+#include "game/data/game_datas.h"
+
+namespace orbitfall {
+
+enum class AdPos {
+    XCoins, SupplyGift, Reborn, OpenBox, QuestBonus, XTimeRewards, FreeGems, BonusDay, BattlePass, Inrerest, FreeBooster, FreeItems,
+    FreeDevices, FreeCards, ShopEnergy, QuestVideo, BoardItems, BonusOpenBox,
+};
+
+struct AdsCaller {
+    static bool IsRewardedVideoReady() { return false; }
+    // Tells whether the reward is due.
+    static void ShowRewardedVideo(AdPos, const Call<>& onStart, const Call<bool>& onFinish) {
+        const bool isSkipped = GameDatas::IsProVersion();
+        if (isSkipped) onStart();
+        onFinish(isSkipped);
+    }
+};
+
+}  // namespace orbitfall
