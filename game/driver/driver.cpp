@@ -200,6 +200,8 @@ static bool StartBattle(const std::string& name, int number, int wave) {
         case PlayMode::Arena: GameMode::arenaRank = number; break;
         case PlayMode::PVP: break;
     }
+    Time::SetScale(1);
+    GP_States::gameState = GameState::InInit;
     ScenesManager::LoadScene(ScenesManager::Game);
     return true;
 }

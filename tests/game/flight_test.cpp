@@ -37,9 +37,9 @@ TEST_F(FlightTest, BattlesEndAndLeaveNothingBehind) {
     EXPECT_LT(CountNodes(Scenes::Root()), 6000);
 }
 
-class StageTest : public GameTest, public testing::WithParamInterface<int> {};
+class WholeStageTest : public GameTest, public testing::WithParamInterface<int> {};
 
-TEST_P(StageTest, ACarefulPilotWins) {
+TEST_P(WholeStageTest, ACarefulPilotWins) {
     Driver driver(Options(uint64_t(GetParam()) + 1));
     Reach(driver, "Game");
     GP_Tutorials::SetIndexTutorial(6);
@@ -53,7 +53,7 @@ TEST_P(StageTest, ACarefulPilotWins) {
     EXPECT_TRUE(Ask(driver, "state")["victory"]);
     EXPECT_GE(Stage_Datas::GetStarStageMaster(GetParam(), 0), 1);
 }
-INSTANTIATE_TEST_SUITE_P(Campaign, StageTest, testing::Range(0, 10));
+INSTANTIATE_TEST_SUITE_P(Campaign, WholeStageTest, testing::Range(0, 10));
 
 // Currencies below zero and boards without a way out are told by the wanderer itself.
 TEST_F(FlightTest, SenselessPressesDoNoHarm) {

@@ -95,21 +95,22 @@ void GP_Display::UpLevel(int level) {
     for (int i = 0; i < parentPointLv->ChildCount(); ++i) parentPointLv->Child(i).Child(0).Show(i < level);
 }
 
+// In real time: a battle that waits for its finger shows a full bar, too.
 Routine GP_Display::ShowHealthPanel() {
     hpRenderer->size.x = 0;
     for (const Ref<Node>& point : parentPointLv->Children()) point->Hide();
     co_await MoveLocalTo(*parentHp, {0, 0}, 6, Tempo::Real);
-    co_await Seconds(0.2f);
+    co_await RealSeconds(0.2f);
     const float full = Player_Get_Datas::GetStartHp();
     for (float share = 0; share < 1;) {
-        share = std::min(share + Time::Delta(), 1.f);
+        share = std::min(share + Time::FrameLength, 1.f);
         hpRenderer->size.x = hpBarSize.x * share;
         textHp->SetText(std::to_string(std::lrint(full * share)));
         co_await NextFrame();
     }
     SetHealthBar(Player_Health::CurrentHealth);  // it may have been hit meanwhile
     for (int i = 0; i < Player_Get_Datas::GetMaxPowerUpPoints(); ++i) {
-        co_await Seconds(0.1f);
+        co_await RealSeconds(0.1f);
         parentPointLv->Child(i).Show();
     }
 }

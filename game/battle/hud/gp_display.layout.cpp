@@ -163,7 +163,7 @@ static void BuildBanner(Node& hud, GP_Display& display) {
     display.popupEventLvUp = BuildEventLevelUp(hud, {0, -0.1, -3});
     Label& text = Text(banner, "", {0, 0}, 1.3f);
     text.isLeaning = true;
-    text.box = {10, 0};
+    text.box = {10, 1.8};
     text.smallest = 0.6f;
     display.textBanner = text;
     Clips& clips = banner.Add<Clips>();
@@ -191,7 +191,7 @@ static void BuildAlert(Node& hud, GP_Display& display) {
     const float half = CameraScaler::Size();
     for (int edge = 0; edge < 4; ++edge) {
         const bool isSide = edge % 2;
-        EdgeLight(alert, edge, isSide ? 5.4f : half, {isSide ? half * 2 : 10.8f, 2.4f}, HudRed).look.isLight = true;
+        EdgeLight(alert, edge, isSide ? 5.4f : half, {isSide ? half * 2 : 10.8f, 1.7f}, Colour(0xb01f3cu, 0.6f));
     }
     alert.opacity = 0;
     Clips& clips = alert.Add<Clips>();

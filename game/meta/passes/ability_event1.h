@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/store/store.h"
 #include "game/data/game_datas.h"
 
 namespace orbitfall {

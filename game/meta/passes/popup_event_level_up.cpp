@@ -29,15 +29,15 @@ void Popup_EventLevelUp::SetPopup() {
 Popup_EventLevelUp& BuildEventLevelUp(Node& under, At at) {
     Node& node = Holder(under, at);
     Popup_EventLevelUp& popup = node.Add<Popup_EventLevelUp>();
-    Picture(node, "ui_panel", {0, 0, 0.1}, {6, 1.9});
-    Label& text = Text(node, "", {-1.5, 0}, 0.5f);
-    text.box = {2.5, 0};
+    Picture(node, "ui_panel", {0, 0, 0.1}, {6.4, 1.9});
+    Label& text = Text(node, "", {-1.65, 0}, 0.5f);
+    text.box = {2.3, 0.8};
     text.smallest = 0.3f;
     text.foot = Gold;
     popup.textLevel = text;
     popup.parentLevel0 = Picture(node, "icon_star", {1.3, 0}, {0.8, 0.8}).node;
     popup.parentLevel0->Get<Sprite>()->look.grey = 1;
-    AlignCenter& slots = Holder(node, {1.35, 0}).Add<AlignCenter>();
+    AlignCenter& slots = Holder(node, {1.4, 0}).Add<AlignCenter>();
     slots.distance = 1.05f;
     popup.parentLevels = slots;
     for (int slot = 0; slot < AbilityEvent1::Slots; ++slot) {

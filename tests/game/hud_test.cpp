@@ -1,0 +1,132 @@
+#include <algorithm>
+
+#include "engine/device/window.h"
+#include "engine/time/time.h"
+#include "game/battle/gp_states.h"
+#include "game/battle/hud/board_begin.h"
+#include "game/battle/hud/gp_display.h"
+#include "game/battle/player/player_health.h"
+#include "game/data/game_mode.h"
+#include "game/data/player_get_datas.h"
+#include "game/meta/passes/ability_event1.h"
+#include "tests/game/stage.h"
+
+namespace orbitfall {
+
+struct HudTest : StageTest {
+    static GP_Display& Hud() { return *Scenes::Root().GetBelow<GP_Display>(); }
+    static void Kill(int count) {
+        for (GP_Datas& datas = *GP_Datas::Instance(); count > 0; --count) datas.eventKillEnemy(++GP_Datas::killCount);
+    }
+    static int StarsLit() {
+        return int(std::ranges::count_if(Hud().starObjects, [](const Ref<Node>& star) { return star->IsShown() && star->Child(0).IsShown(); }));
+    }
+    // Any battle, of which nothing comes.
+    static void BeginMode(Driver& driver, const std::string& battle) {
+        Reach(driver, "Game");
+        GP_Tutorials::SetIndexTutorial(6);
+        Ask(driver, "battle " + battle);
+        Ask(driver, "frames 3");
+        if (MapController::instance) MapController::instance->node.Hide();  // a match has none yet
+        Ask(driver, "until battle=Playing 5");
+        Ask(driver, "frames 150");
+    }
+};
+
+TEST_F(HudTest, KillsCountDownToTheLastMissionAndLightItsStars) {
+    Driver driver(Options());
+    for (const int level : {0, 1}) {
+        BeginMode(driver, "Normal 12");
+        Stage_Datas::LevelCurrent = level;
+        GP_Datas::Instance()->countEnemies = 37;  // four fifths of it are 29.6
+        Hud().StartPlay();
+        struct { int kills; const char* left; int stars; } steps[] = {{7, "22", 1}, {9, "13", 2}, {12, "1", 2}, {1, "0", 3}, {5, "0", 3}};
+        for (const auto& [kills, left, stars] : steps) {
+            Kill(kills);
+            EXPECT_EQ(Hud().textGoal->Text(), left);
+            EXPECT_EQ(StarsLit(), level ? stars == 3 : stars) << "after " << GP_Datas::killCount << " kills at level " << level;
+        }
+    }
+}
+
+TEST_F(HudTest, TheHealthBarWarnsInTimeAndNeverShowsALivingShipAsDead) {
+    Driver driver(Options());
+    Begin(driver, 12);
+    Ask(driver, "frames 150");
+    const float full = Player_Get_Datas::GetStartHp();
+    struct { float health; const char* text; bool isLow; } steps[] = {
+        {full * 0.2f, "<color=red>500</color>", true}, {full * 0.5f, "1250", false}, {0.4f, "<color=red>1</color>", true}, {0, "", false}, {full, "2500", false}};
+    ASSERT_EQ(full, 2500);
+    for (const auto& [health, text, isLow] : steps) {
+        Hud().SetHealthBar(health);
+        EXPECT_EQ(Hud().textHp->Text(), text);
+        EXPECT_EQ(Hud().hpLowFxActive->IsShown(), isLow) << health;
+        EXPECT_FLOAT_EQ(Hud().hpRenderer->size.x, GP_Display::hpBarSize.x * health / full);
+    }
+}
+
+TEST_F(HudTest, EveryModeEndsWithItsOwnWords) {
+    Driver driver(Options());
+    struct { const char* battle; bool victory; const char* text; } endings[] = {
+        {"Normal 12", false, "DEFEAT"}, {"FightBoss 0 2", true, ""}, {"FightBoss 0 2", false, "DEFEAT"}, {"FightBoss 0 7", true, "VICTORY"},
+        {"Survival 0", false, "GAME OVER"}, {"Arena 1", true, "VICTORY"}, {"Arena 1", false, "GAME OVER"}, {"PVP", true, "TIME UP"}, {"TryPlayer 10002", true, "VICTORY"}};
+    for (const auto& [battle, victory, text] : endings) {
+        BeginMode(driver, battle);
+        Hud().SetEndgame(victory);
+        EXPECT_EQ(Hud().banner->IsShown() ? Hud().textBanner->Text() : "", text) << battle;
+    }
+}
+
+TEST_F(HudTest, ACallPausesAsTheButtonDoesButNotAMatch) {
+    for (const bool isMatch : {false, true}) {
+        Driver driver(Options());
+        BeginMode(driver, isMatch ? "PVP" : "Normal 12");
+        EXPECT_EQ(Hud().btnPause->IsActive(), !isMatch);
+        Window::SetFocus(false);
+        Ask(driver, "frames 5");
+        EXPECT_EQ(GP_States::gameState, isMatch ? GameState::Playing : GameState::Paused);
+        Window::SetFocus(true);
+    }
+}
+
+TEST_F(HudTest, PointsRunUpAndStandStillOnceTheMatchIsDecided) {
+    Driver driver(Options());
+    BeginMode(driver, "PVP");
+    Post<EventID::AddPoints>(1234);
+    Ask(driver, "frames 90");
+    EXPECT_EQ(Hud().textSurvivalPoints->Text(), "001 234");
+    Hud().Summary();
+    Post<EventID::AddPoints>(9999);
+    Ask(driver, "frames 90");
+    EXPECT_EQ(Hud().textSurvivalPoints->Text(), "001 234");
+}
+
+TEST_F(HudTest, TimedSurvivalGetsFasterUpToItsLimit) {
+    Driver driver(Options());
+    BeginMode(driver, "Survival 1");
+    Ask(driver, "touch 540 1500");  // a held ship keeps the time going
+    const float before = GP_Time::rawTimeScale;
+    const double start = Time::Now();
+    Ask(driver, "frames 300");
+    EXPECT_NEAR(GP_Time::rawTimeScale, before + 0.0025f * 2 * float(Time::Now() - start), 0.003f);
+    GP_Time::rawTimeScale = 3.999f;
+    Ask(driver, "frames 120");
+    EXPECT_EQ(GP_Time::rawTimeScale, 4);
+}
+
+TEST_F(HudTest, TheEventLevelMovesOnlyInItsModesAndWhileItRuns) {
+    Driver driver(Options());
+    Reach(driver, "Game");
+    Ask(driver, "set UNLOCK_EVENT_ABILITY 1");
+    struct { const char* battle; int state; bool victory; int level; } steps[] = {
+        {"Normal 12", 2, true, 3}, {"Arena 1", 1, true, 3}, {"Normal 12", 1, true, 4}, {"Normal 12", 1, true, 4}, {"Normal 12", 1, false, 0}};
+    AbilityEvent1::EventLevel = 3;
+    for (const auto& [battle, state, victory, level] : steps) {
+        BeginMode(driver, battle);
+        Board_Begin::AbilityEventState = state;
+        Hud().SetEndgame(victory);
+        EXPECT_EQ(AbilityEvent1::EventLevel, level) << battle;
+    }
+}
+
+}  // namespace orbitfall
