@@ -6,7 +6,13 @@ from interface import NIGHT, UP
 def point(on=True):
     """one power level"""
     s = Sprite("hud_point_on" if on else "hud_point", 3, UP)
-    s.plate(ngon(4, 13), GOLD if on else NIGHT, 5, top=2.2 if on else .9)
+    if on:
+        s.plate(ngon(4, 13), GOLD, 5, top=2.2)
+    else:
+        p = ngon(4, 12)
+        s._grow(p, 4)
+        s.add(f'<path d="{path(p)}" fill="{INK}" stroke="{INK}" stroke-width="7" stroke-linejoin="round"/>'
+              f'<path d="{path(p)}" fill="{NIGHT[1]}" stroke="{NIGHT[4]}" stroke-width="2"/>')
     return s
 
 

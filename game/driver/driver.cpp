@@ -200,6 +200,7 @@ static bool StartBattle(const std::string& name, int number, int wave) {
         case PlayMode::Arena: GameMode::arenaRank = number; break;
         case PlayMode::PVP: break;
     }
+    Player_Health::ResetStaticVariables();
     Time::SetScale(1);
     GP_States::gameState = GameState::InInit;
     ScenesManager::LoadScene(ScenesManager::Game);

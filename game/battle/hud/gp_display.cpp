@@ -50,6 +50,7 @@ void GP_Display::Started() {
     Listen<EventID::OnPlayerUpdateHp>(*this, &GP_Display::SetHealthBar);
     Listen<EventID::OnPlayerUpdateLevel>(*this, &GP_Display::UpLevel);
     Listen<EventID::OnPlayerTakeDamage>(*this, &GP_Display::OnPlayerTakeDamage);
+    Listen<EventID::AddCoin>(*this, &GP_Display::OnChangeCoins);
     if (IsForPoints()) Listen<EventID::AddPoints>(*this, &GP_Display::OnChangePoints);
     if (IsDark()) Listen<EventID::OnPlayerChanged>(*this, &GP_Display::OnChangePlayer);
     if (GameMode::playMode == PlayMode::PVP) {
@@ -69,8 +70,10 @@ void GP_Display::StartPlay() {
     goalPanel->Show(goal != Goal::None);
     ShowGoal();
     ShowStars();
+    OnChangeCoins();
     scorePanel->Show(IsForPoints() || IsTimedSurvival());
     lightParent->Show(IsDark());
+    OnChangePlayer(GP_Setup::indexPlayers()[0]);
     if (GameMode::playMode == PlayMode::FightBoss) ShowWave();
     if (isLaterWave) {
         parentHp->SetLocalPosition(Vec2{0, 0});
@@ -174,7 +177,7 @@ void GP_Display::ShowGoal() {
 }
 
 void GP_Display::ShowStars() {
-    const bool isCampaign = GameMode::playMode == PlayMode::Normal, isSMission = isCampaign && !Stage_Datas::IsBranch && Stage_Datas::LevelCurrent > 0;
+    const bool isCampaign = GameMode::playMode == PlayMode::Normal, isSMission = !Stage_Datas::IsBranch && Stage_Datas::LevelCurrent > 0;
     const auto [count, most] = GP_Datas::Instance()->ForMissions();
     const int met = isCampaign && most > 0 ? Board_Endgame::GetMissionCompleted(count, most) : -1;
     for (int i = 0; i < int(starObjects.size()); ++i) {
@@ -199,7 +202,8 @@ void GP_Display::OnKill() {
     if (const IAlive* life = root ? root->Get<IAlive>() : nullptr; life && life->IsAlive()) {
         if (ship && ship->currentPlayer) ship->currentPlayer->KillEnemy();
         IHealth& health = *root->Get<IHealth>();
-        if (const int picks = GP_Datas::GetNumberAbility(29)) health.GainHealth(Player_Get_Datas::abi29Amount / 100 * float(picks) * health.GetStartHealth());
+        const float healed = Player_Get_Datas::abi29Amount / 100 * float(GP_Datas::GetNumberAbility(29));
+        if (healed > 0) health.GainHealth(healed * health.GetStartHealth());
     }
     if (goal == Goal::Kills || goal == Goal::Elites) OnCounted();
 }
@@ -210,6 +214,11 @@ bool GP_Display::RunningNumber::Run() {
     const int left = value - shown;
     shown += left / 12 + (left > 0) - (left < 0);
     return left != 0;
+}
+
+void GP_Display::OnChangeCoins() {
+    coins.value = GP_Datas::coinCount;
+    if (coins.value != coins.shown) animCoins->Play("Pop");
 }
 
 void GP_Display::OnChangePoints(int newScore) {
@@ -241,7 +250,6 @@ Routine GP_Display::CountSurvivalTime() {
 void GP_Display::Frame() {
     GP_Display_Buttons::Frame();
     hpLoss->size.x = std::max(hpRenderer->size.x, hpLoss->size.x - 0.03f);
-    coins.value = GP_Datas::coinCount;
     if (coins.Run()) textCoins->SetText(std::to_string(coins.shown));
     if (score.Run()) ShowScore();
     bossBar->size.x = Toward(bossBar->size.x, bossWidth, 0.12f);
@@ -279,8 +287,10 @@ struct BattleEnding {
     bool isGlad;
 };
 static const BattleEnding& EndingOf(bool victory) {
-    static constexpr BattleEnding won{"txt_victory", Colour(0xffc94au), AllClipName::Sfx_Victory, true}, lost{"txt_defeat", Colour(0xf0444au), AllClipName::Sfx_Defeat, false},
-        over{"txt_gameover", Colour(0xf0444au), AllClipName::Sfx_Defeat, false}, timeUp{"txt_overtime", Colour(0x58c8ffu), AllClipName::Sfx_Victory, true};
+    static constexpr BattleEnding won{"txt_victory", Colour(0xffc94au), AllClipName::Sfx_Victory, true};
+    static constexpr BattleEnding lost{"txt_defeat", Colour(0xf0444au), AllClipName::Sfx_Defeat, false};
+    static constexpr BattleEnding over{"txt_gameover", Colour(0xf0444au), AllClipName::Sfx_Defeat, false};
+    static constexpr BattleEnding timeUp{"txt_overtime", Colour(0x58c8ffu), AllClipName::Sfx_Victory, true};
     switch (GameMode::playMode) {
         case PlayMode::Survival: return over;
         case PlayMode::Arena: return victory ? won : over;

@@ -23,7 +23,7 @@ public:
     Own<Label> textCoins, textGoal, textSurvivalPoints, textSurvivalTime;
     Own<Node> goalPanel, scorePanel, uiPVPLife;
     Own<Sprite> goalIcon;
-    Own<Clips> animTextGoal;
+    Own<Clips> animCoins, animTextGoal;
     std::array<Ref<Node>, 4> starObjects;  // three missions, and the single one of a stage's higher levels
 
     // --- the fight
@@ -68,6 +68,7 @@ private:
         bool Run();  // whether it has moved
     };
     void ShowScore();
+    void OnChangeCoins();
     void OnChangePoints(int score);
     void OnChangePlayer(int ship);
     void OnPlayerTakeDamage();

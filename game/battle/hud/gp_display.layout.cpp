@@ -74,7 +74,9 @@ static void BuildGoal(Node& top, GP_Display& display) {
     text.box = {1.15, 0};
     text.smallest = 0.26f;
     display.textGoal = text;
-    Node& done = Picture(panel, "icon_check", {0.2, 0, -0.2}, {0.5, 0.5}).node;
+    Sprite& check = Picture(panel, "icon_check", {0.2, 0, -0.2}, {0.5, 0.5});
+    check.look.tint = Colour(0x4dffb0u);
+    Node& done = check.node;
     done.Hide();
     Clips& clips = panel.Add<Clips>();
     clips.Add("Pop", 0.2f).Scale(text.node, {{0, 1.25f}, {0.2f, 1}});
@@ -221,7 +223,10 @@ void BuildHud(Node& scene) {
     BuildHealth(top, display);
 
     Node& coins = Holder(top);
-    Picture(coins, "icon_coin", {0.1, 8.96}, {0.6, 0.6});
+    Node& coin = Picture(coins, "icon_coin", {0.1, 8.96}, {0.6, 0.6}).node;
+    Clips& pop = coins.Add<Clips>();
+    pop.Add("Pop", 0.16f).Scale(coin, {{0, 1.25f}, {0.16f, 1}});
+    display.animCoins = pop;
     Label& coinText = Text(coins, "0", {0.5, 8.95}, 0.4f);
     coinText.side = Label::Side::Left;
     display.textCoins = coinText;
@@ -257,7 +262,7 @@ static void BuildGift(Node& node) {
     clips.first = "Pass";
     clips.Add("Pass", 6)
         .Move(body, {{0, {-7, 7}}, {2.5f, {0, 4.5f}, Ease::OutSine}, {6, {7, 8}, Ease::InSine}})
-        .Turn(box, {{0, -12}, {1, 12, Ease::InOutSine}, {2, -12, Ease::InOutSine}, {3, 12, Ease::InOutSine}, {4, -12, Ease::InOutSine}, {6, 12, Ease::InOutSine}});
+        .Turn(box, {{0, -12}, {1.5f, 12, Ease::InOutSine}, {3, -12, Ease::InOutSine}, {4.5f, 12, Ease::InOutSine}, {6, -12, Ease::InOutSine}});
 }
 
 void AddHud() { Templates::Add(PoolingManager::PathOf(95001), BuildGift); }

@@ -47,7 +47,9 @@ Popup_EventLevelUp& BuildEventLevelUp(Node& under, At at) {
     }
     Clips& clips = node.Add<Clips>();
     clips.first = "Show";
-    clips.Add("Show", 0.9f).Fade(node, {{0, 0}, {0.5f, 0}, {0.6f, 1}}).Scale(node, {{0, 0.8f}, {0.5f, 0.8f}, {0.75f, 1.06f, Ease::OutQuad}, {0.9f, 1}});
+    clips.Add("Show", 0.9f)
+        .Fade(node, {{0, 0}, {0.5f, 0}, {0.6f, 1}})
+        .Scale(node, {{0, 0.8f}, {0.5f, 0.8f}, {0.75f, 1.06f, Ease::OutQuad}, {0.9f, 1}});
     return popup;
 }
 
