@@ -133,11 +133,19 @@ static void BuildBossBar(Node& top, GP_Display& display) {
     Picture(group, "icon_elite", {-GP_Display::bossBarLength / 2 - 0.1f, 0, -0.2}, {0.8, 0.8});
 }
 
+// The dark ground of large words, across the whole screen.
+static Node& BuildStripe(Node& under, float height) {
+    Node& stripe = Holder(under, {0, 0, 0.2});
+    Picture(stripe, "white", {0, 0}, {24, height}).look.tint = Ink.Faded(0.78f);
+    for (const int side : {-1, 1}) Picture(stripe, "white", {0, double(side) * height / 2, -0.05}, {24, 0.06}).look.tint = Colour(0x5c57b8u);
+    return stripe;
+}
+
 // Flies through, with the boss's name and how far the fight has come.
 static void BuildWaveTitle(Node& hud, GP_Display& display) {
     Node& title = Holder(hud, {0, 4.6, -2});
     Node& moving = Holder(title, {-14, 0});
-    Picture(title, "white", {0, 0, 0.2}, {24, 2.5}).look.tint = Ink.Faded(0.7f);
+    BuildStripe(title, 2.5f);
     Label& text = Text(moving, "", {0, 0}, 0.95f);
     text.box = {10, 0};
     text.smallest = 0.5f;
@@ -153,9 +161,7 @@ static void BuildWaveTitle(Node& hud, GP_Display& display) {
 static void BuildBanner(Node& hud, GP_Display& display) {
     Node& banner = Holder(hud, {0, 2.5, -3});
     display.banner = banner;
-    Node& stripe = Holder(banner, {0, 0, 0.2});
-    Picture(stripe, "white", {0, 0}, {24, 2.6}).look.tint = Ink.Faded(0.78f);
-    for (const double y : {-1.3, 1.3}) Picture(stripe, "white", {0, y, -0.05}, {24, 0.06}).look.tint = Colour(0x5c57b8u);
+    Node& stripe = BuildStripe(banner, 2.6f);
     Spray sparks{.picture = "fx_spark", .burst = 46, .life = {0.5f, 1.1f}, .speed = {4, 11}, .size = {0.6f, 1.4f}, .drag = 0.8f};
     sparks.colour = {Colour(0xfffbdcu), Gold, Gold.Faded(0)};
     sparks.isLight = sparks.isAlong = true;
@@ -216,10 +222,11 @@ void BuildHud(Node& scene) {
     GP_Display& display = *scene.Get<GP_Display>();
     Node& hud = Holder(scene, {0, 0, 20});  // behind the boards
     hud.layer = InterfaceLayer;
-    Node& top = Holder(hud, {0, std::min(SafeArea::top(), ObjectScaler::clampCamSize) - 9.6f});
+    const float edge = CameraScaler::Size(), highest = std::min(SafeArea::top(), ObjectScaler::clampCamSize);
+    Node& top = Holder(hud, {0, highest - 9.6f});
     BuildWalls(hud);
     BuildAlert(hud, display);
-    EdgeLight(top, 0, 9.6f, {10.8, 2.6}, Ink.Faded(0.8f)).node.SetDepth(2);
+    EdgeLight(hud, 0, edge, {10.8f, edge - highest + 2.6f}, Ink.Faded(0.8f)).node.SetDepth(2);
     BuildHealth(top, display);
 
     Node& coins = Holder(top);
