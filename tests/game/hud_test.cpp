@@ -6,8 +6,10 @@
 #include "game/battle/hud/board_begin.h"
 #include "game/battle/hud/gp_display.h"
 #include "game/battle/player/player_health.h"
+#include "game/data/drone_saved_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/player_get_datas.h"
+#include "game/meta/hangar/tech_datas.h"
 #include "game/meta/passes/ability_event1.h"
 #include "tests/game/stage.h"
 
@@ -74,6 +76,18 @@ TEST_F(HudTest, EveryModeEndsWithItsOwnWords) {
         BeginMode(driver, battle);
         Hud().SetEndgame(victory);
         EXPECT_EQ(Hud().banner->IsShown() ? Hud().textBanner->Text() : "", text) << battle;
+    }
+}
+
+TEST_F(HudTest, AShipOnTrialFliesWithoutTheOwnersSkills) {
+    Driver driver(Options());
+    for (const bool isTrial : {false, true}) {
+        BeginMode(driver, isTrial ? "TryPlayer 10002" : "Normal 12");
+        Tech_Datas::SetTechStatPoints(4, 1);
+        Drone_Saved_Datas::SetDroneUsed(0, 20001);
+        Post<EventID::OnPlayerChangeTalentPoint>(3);
+        Hud().ShowSkillButtons();
+        for (const Node* button : {Hud().skillButton.Get(), Hud().talentButton.Get(), Hud().droneButtons[0].Get()}) EXPECT_EQ(button->IsShown(), !isTrial);
     }
 }
 

@@ -8,6 +8,7 @@
 #include "game/battle/gp_states.h"
 #include "game/battle/gp_tutorials.h"
 #include "game/data/drone_get_datas.h"
+#include "game/data/game_mode.h"
 #include "game/data/player_get_datas.h"
 #include "game/meta/hangar/tech_datas.h"
 #include "game/ui/language_manager.h"
@@ -34,7 +35,7 @@ void GP_Display_Buttons::Frame() {
 
 void GP_Display_Buttons::OnTalentPoints(int points) {
     talentPoints = points;
-    talentButton->Show(points > 0 && areSkillsShown);
+    talentButton->Show(points > 0 && areSkillsShown && GameMode::playMode != PlayMode::TryPlayer);
 }
 
 void GP_Display_Buttons::SetStateButtonPowerup() {
