@@ -4,6 +4,7 @@
 
 #include "engine/log.h"
 #include "engine/scene/templates.h"
+#include "game/ui/popup_notices.h"
 
 namespace orbitfall {
 
@@ -108,6 +109,7 @@ void BoardManager::Forget(BoardID id) { std::erase(listBoardsOpened, id); }
 
 void BoardManager::OpenBoard(BoardEvent event) {
     if (event.id == currentBoard) return;
+    if (currentBoard != BoardID::None && TemplateOf(event.id).empty()) return ComingSoon(*listBoards[currentBoard].node);
     if (event.mode == LoadBoardMode::Single && !listBoardsOpened.empty()) {
         if (IBoard* top = GetBoard(listBoardsOpened.back())) top->CloseBoard();
         listBoardsOpened.pop_back();

@@ -58,4 +58,13 @@ void Popup_Notices::OffBoard() {
     if (self && showing == showings) node.Hide();
 }
 
+void ComingSoon(Node& board) {
+    constexpr std::string_view name = "coming soon";
+    Node* known = board.Find(name);
+    Popup_Notices& notice = known ? *known->Get<Popup_Notices>() : AddNotice(board);
+    notice.node.name = name;
+    notice.node.SetDepth(2 * PopupDepth);  // over the popup that was asked
+    notice.SetPopup(LanguageManager::GetText("txt_commingsoon"), LanguageManager::GetText("txt_commingsoon_desc"));
+}
+
 }  // namespace orbitfall

@@ -42,4 +42,7 @@ T& AddNotice(Node& board) {
     return *board.MakeHidden(build, {0, 0, PopupDepth}).template Get<T>();
 }
 
+// Over a board: what the player has asked for does not exist yet. Boards without a template answer so by themselves.
+void ComingSoon(Node& board);
+
 }  // namespace orbitfall

@@ -8,7 +8,6 @@ namespace orbitfall {
 void Board_Shop::Open(ShopTab newTab) {
     const BoardID here = BoardManager::currentBoard;
     if (here == BoardID::BoardShopBig) return OpenTabStatic(newTab);
-    if (BoardManager::TemplateOf(BoardID::BoardShopBig).empty()) return;  // there is no shop yet: stay
     backBoard = here == BoardID::BoardShopEnergy ? Board_ShopEnergy::backBoard : here;
     tab = newTab;
     Post<EventID::OpenBoard>({BoardID::BoardShopBig, LoadBoardMode::Single});

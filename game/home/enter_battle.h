@@ -1,0 +1,47 @@
+// The one way from a board into a battle: what it costs, what the player is told before, and the road to the battle's scene.
+// The component stands beside the board:
+//   board.entry = AddEnterBattle(node, playButton);
+//   void Board_Mine::OnPressedButtonPlay() { entry->Play(); }
+#pragma once
+
+#include "game/data/game_datas.h"
+#include "game/ui/popup_notices.h"
+
+namespace orbitfall {
+
+class EnterBattle : public Component {
+public:
+    static constexpr SavedAmount CountOpen{"CountOpen"};          // times that the advice to get stronger was given
+    static constexpr SavedAmount FirstGetPower{"FirstGetPower"};  // it was given once
+
+    int cost = 0;                // in energy
+    bool isOfferCounted = true;  // the special offer of the map can make this battle free
+    Signal<> onEnter;            // it is paid: the last chance to prepare the battle
+
+    bool IsFree() const;
+    bool HasEnergy() const { return IsFree() || GameDatas::Energy >= cost; }
+    void ShowPrice(bool isPlayable = true);  // on the button, which is grey while it leads to no battle
+
+    void Play();                 // or says why not
+    void Enter();                // without advice
+    void EnterAnyway();          // and without being advised again
+    void NoEnergy();
+    void GetStrongest();
+
+    Own<Label> textPlay;
+    Own<Sprite> btnPlay;
+    Own<Popup_Notices> popupNoEnergy, popupGetStrongest;
+    Own<Node> btnUpPower, btnThrowPower;  // of the advice
+
+private:
+    void OpenShop();
+    void Upgrade();
+    void StopAdvice() { noPopup = true; }
+
+    bool noPopup = false;        // the advice was heard on this board
+    bool isQuiting = false;      // the battle is on its way
+};
+
+EnterBattle& AddEnterBattle(Node& board, ButtonEvents& play);
+
+}  // namespace orbitfall

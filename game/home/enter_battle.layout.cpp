@@ -1,0 +1,32 @@
+#include "game/home/enter_battle.h"
+
+namespace orbitfall {
+
+static void BuildAdvice(Node& node) {
+    Popup_Notices& notice = node.Add<Popup_Notices>();
+    Node& panel = BuildPopup(node, {9.6, 7.6}, "");
+    notice.textHeader = *panel.Find("header")->Get<Label>();
+    Picture(panel, "icon_ability_gun_up", {0, 2.05, -0.1}, {1.5, 1.5});
+    notice.textInfo = Paragraph(panel, "", {0, 0.15, -0.1}, {8, 2});
+    ButtonEvents& upgrade = Button(panel, "ui_button_gold", {0, -2.4, -0.1}, {4.1, 1.4}, &Popup_Notices::OnPressedButtonConfirm);
+    upgrade.node.name = "btn_upgrade";
+    Caption(upgrade, "txt_upgrade");
+}
+
+EnterBattle& AddEnterBattle(Node& board, ButtonEvents& play) {
+    EnterBattle& entry = board.Add<EnterBattle>();
+    entry.btnPlay = *play.node.Get<Sprite>();
+    entry.textPlay = Caption(play, "", 0.7f);
+    entry.popupNoEnergy = AddNotice(board);
+    Node& advice = board.MakeHidden(BuildAdvice, {0, 0, PopupDepth});
+    entry.popupGetStrongest = *advice.Get<Popup_Notices>();
+    Node& panel = *entry.popupGetStrongest->textInfo->node.Parent();
+    entry.btnUpPower = *panel.Find("btn_upgrade");
+    ButtonEvents& anyway = Button(panel, "ui_button_red", {-2.2, -2.4, -0.1}, {4.1, 1.4}, &EnterBattle::EnterAnyway);
+    anyway.node.name = "btn_anyway";
+    Caption(anyway, "txt_playanyway");
+    entry.btnThrowPower = anyway.node;
+    return entry;
+}
+
+}  // namespace orbitfall
