@@ -405,9 +405,27 @@ static constexpr WaveRow composed[] = {
     {7008, 30, wave7008}, {9002, 30, wave9002}, {9010, 30, wave9010},
 };
 // clang-format on
+
+// Bosses that are still to come, and whose fight takes the place of theirs.
+struct AwaitedBosses {
+    int playedAs;
+    std::span<const int> waves;
+};
+static constexpr int awaitedMiniBosses[] = {7001, 7002, 7003, 7004, 7005, 7006, 7009, 7010, 7011, 7013, 7014,
+                                            7015, 7016, 7017, 7018, 7019, 7020, 7021, 7022};
+static constexpr int awaitedBosses1[] = {9004, 9007, 9008, 9011, 9013, 9017, 9019, 9020, 9023};
+static constexpr int awaitedBosses10[] = {9003, 9005, 9006, 9009, 9012, 9014, 9018, 9021, 9022, 9024};
+static constexpr AwaitedBosses awaited[] = {{7008, awaitedMiniBosses}, {9002, awaitedBosses1}, {9010, awaitedBosses10}};
 }  // namespace WaveTables
 
+int WaveRows::PlayedAs(int id) {
+    for (const auto& [playedAs, waves] : WaveTables::awaited)
+        if (std::find(waves.begin(), waves.end(), id) != waves.end()) return playedAs;
+    return id;
+}
+
 WaveRow WaveRows::Get(int id) {
+    id = PlayedAs(id);
     for (const WaveRow& row : WaveTables::composed)
         if (row.id == id) return row;
     return {id, 31, Draw(id)};

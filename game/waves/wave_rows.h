@@ -47,6 +47,8 @@ public:
     static const FigureRow& Of(Figure figure);
     // By number. Those that nobody has composed yet are drawn by lot, always the same: the higher the number, the harder.
     static WaveRow Get(int id);
+    // Another wave's number where a boss is still to come and one that exists fights in its place.
+    static int PlayedAs(int id);
 
 private:
     static const std::vector<Release>& Draw(int id);

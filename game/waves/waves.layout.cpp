@@ -183,7 +183,8 @@ static void AddWave(std::string_view folder, int id) {
 void AddWaves() {
     for (int id = 1; id <= 234; ++id) AddWave(waveFolders[0], id);
     for (int id = 2; id <= 164; ++id) AddWave(waveFolders[1], id);
-    for (int id : {7008, 9002, 9010}) AddWave(waveFolders[0], id);
+    for (const int id : Map_Get_Datas::GetListBossWaveNormal())
+        for (const std::string_view folder : waveFolders) AddWave(folder, id);
     struct Family {
         const char* folder;
         int count, first, step;  // the stages whose look they have

@@ -1,8 +1,12 @@
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
+#include "game/data/stage_datas.h"
+#include "game/data/stage_get_datas.h"
 #include "game/home/board_maps.h"
 #include "game/home/inrerest_watch.h"
+#include "game/home/stage_boss.h"
+#include "game/waves/map_get_datas.h"
 #include "tests/engine/world.h"
 
 namespace orbitfall {
@@ -43,6 +47,15 @@ TEST_F(MapTest, TheFirstOffersAreGems) {
         least = std::min(least, index), most = std::max(most, index);
     }
     EXPECT_TRUE(least == Board_Maps::FreeReborn && most == Board_Maps::MoreShipCards) << least << " " << most;
+}
+
+TEST_F(MapTest, EveryFifthStageEndsWithABoss) {
+    for (int stage = 0; stage <= Stage_Datas::MAX_STAGE_INDEX; ++stage) {
+        const std::vector<int> enemies = Map_Get_Datas::GetEnemies(Stage_Get_Datas::WavePath(stage, Map_Get_Datas::listMapDatas[size_t(stage)].back()));
+        const bool isBoss = !enemies.empty() && enemies.back() > 37000 && enemies.back() < 40000;
+        EXPECT_EQ(isBoss, stage == 0 || stage % 5 == 4) << stage;
+        EXPECT_EQ(StageBoss::Of(stage) != nullptr, isBoss) << stage;
+    }
 }
 
 }  // namespace orbitfall
