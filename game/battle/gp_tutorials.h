@@ -7,6 +7,7 @@ namespace orbitfall {
 // The lessons of the first battles, and how far the player is with them. The lessons themselves are still to come.
 class GP_Tutorials : public Component {
 public:
+    static constexpr int MaxIndexTutorial = 4;  // up to this step nothing else calls for attention
     static int IndexTutorial();          // 0 to 2: the first battles; 6: all done
     static void SetIndexTutorial(int step);
     static bool IsTutTouchSkillDone();

@@ -1,5 +1,6 @@
 #include "game/home/home_loader.h"
 
+#include "engine/scene/templates.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/framework/audio_manager.h"
@@ -23,6 +24,7 @@ Routine Home_Loader::WatchDays() {
 
 Routine Home_Loader::Open() {
     co_await EndOfFrame();
+    Templates::Make("Boards/Menu", node, {0, 0, -3});
     co_await Until([] { return BoardManager::isReady; });
     Time::SetScale(1);
     AudioManager::PlayMusic(Random::Int(0, 2) ? AllClipName::Bgm_Home2 : AllClipName::Bgm_Home1);

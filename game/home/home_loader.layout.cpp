@@ -2,6 +2,8 @@
 #include "game/framework/scene_base.h"
 #include "game/home/fade_screen.h"
 #include "game/home/home_loader.h"
+#include "game/home/menu_bar.h"
+#include "game/home/resource_bar.h"
 #include "game/home/title.h"
 #include "game/data/stage_datas.h"
 #include "game/framework/events.h"
@@ -44,7 +46,7 @@ static void BuildPlainHome(Node& node) {
     Label& stage = Text(play.node, "", {0, -0.62, -0.1}, 0.34f);
     node.Get<PlainHome>()->textStage = stage;
     play.node.Find("text")->SetLocalPosition(Vec2{0, 0.25f});
-    Text(node, "Home", {0, -8.8}, 0.3f).look.tint = Colour(0xaab6eau);
+    BuildResourceBar(node);
 }
 
 static void BuildHome(Node& scene) {
@@ -56,6 +58,8 @@ static void BuildHome(Node& scene) {
 void AddHomeScenes() {
     Scenes::Register(ScenesManager::Home, "Home", BuildHome);
     Templates::Add("Boards/Board_Home", BuildPlainHome);
+    Templates::Add("Boards/Menu", BuildMenu);
+    AddMarkers();
 }
 
 }  // namespace orbitfall

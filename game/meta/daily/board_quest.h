@@ -9,6 +9,7 @@ public:
     static int TotalGemSpend() { return Store::Get("TotalGemSpend", 0); }
     static void SetTotalGemSpend(int gems) { Store::Set("TotalGemSpend", gems); }
     static void OnUpdateQuestValue(int questIndex, int value);
+    static bool IsFocus() { return false; }  // something can be collected
 };
 
 }  // namespace orbitfall

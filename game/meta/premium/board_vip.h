@@ -3,10 +3,13 @@
 
 #include <array>
 
+#include "game/framework/board.h"
+
 namespace orbitfall {
 
 class Board_Vip {
 public:
+    static inline BoardID backBoard = BoardID::BoardHome;  // where the back button leads
     // Level i + 1 begins at entry i; the last entry begins none.
     static constexpr std::array<int, 7> listVipPointNeeds = {10, 55, 150, 350, 600, 1000, 3000};
     static int ReachVip(int addPoint);  // the new level, or -1 when it did not rise

@@ -1,0 +1,40 @@
+#include "game/home/focus_system.h"
+
+#include "game/battle/gp_tutorials.h"
+#include "game/data/drone_get_datas.h"
+#include "game/data/drone_saved_datas.h"
+#include "game/data/game_datas.h"
+#include "game/meta/daily/board_gift_login.h"
+#include "game/meta/daily/board_quest.h"
+#include "game/meta/hangar/tech_datas.h"
+#include "game/meta/shop/board_big_shop.h"
+
+namespace orbitfall {
+
+bool Focus_System::HasHomeFocus() {
+    if (GP_Tutorials::IndexTutorial() <= GP_Tutorials::MaxIndexTutorial) return false;
+    return IsHasFocusDroneUnlock() || Board_BigShop::HasFreeDevice() || Board_GiftLogin::IsCanCollectLogin() || Board_Quest::IsFocus() ||
+           TimeFreeRewardPack::IsTimeAdsReady();
+}
+
+bool Focus_System::IsHasFocusDroneUnlock() {
+    for (int id = Drone_Get_Datas::FirstId; id < Drone_Get_Datas::FirstId + Drone_Get_Datas::CountDrones; ++id) {
+        const bool isForStars = !Drone_Saved_Datas::IsDroneUnlocked(id) && !Drone_Get_Datas::IsNoStarUnlock(id);
+        if (isForStars && GameDatas::StarCount >= Drone_Get_Datas::GetUnlockStarCost(id)) return true;
+    }
+    return false;
+}
+
+static bool CanUpgradeStat(int index) {
+    if (!Tech_Datas::IsStatUnlocked(index)) return GameDatas::Coins >= Tech_Datas::CostUnlockStats[size_t(index)];
+    const int level = Tech_Datas::GetTechStatPoints(index);
+    return level < Tech_Datas::GetTechLabLevel() * 10 + 10 && GameDatas::Coins >= Tech_Datas::GetTechStatUpgradePrice(index, level);
+}
+
+bool Focus_System::IsHasFocusUpgrade() {
+    for (int i = 0; i < Tech_Datas::NumberTechStats(); ++i)
+        if (Tech_Talent::IsUnlocked(i) && CanUpgradeStat(i)) return true;
+    return false;
+}
+
+}  // namespace orbitfall

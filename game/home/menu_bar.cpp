@@ -1,0 +1,138 @@
+#include "game/home/menu_bar.h"
+
+#include <algorithm>
+
+#include "game/framework/board_manager.h"
+#include "game/meta/daily/board_gift_login.h"
+#include "game/meta/daily/board_quest.h"
+#include "game/meta/packs/board_combo.h"
+#include "game/meta/premium/board_vip.h"
+#include "game/meta/shop/board_big_shop.h"
+#include "game/meta/shop/board_shop.h"
+#include "game/meta/shop/board_shop_energy.h"
+#include "game/ui/camera_scaler.h"
+#include "game/ui/language_manager.h"
+
+namespace orbitfall {
+
+// --- one button
+
+void Button_Menu::SetButton(bool newIsChoose, float scaleX, float posX) {
+    isChoose = newIsChoose;
+    box->SetBox({scaleX, 2}, {0, 1});
+    target = {.scale = isChoose ? 1.3f : 1, .height = isChoose ? 0.75f : 0.3f, .light = isChoose ? 1.f : 0.f, .width = scaleX, .x = posX};
+    moving.Stop();
+    moving = Start(MoveButton(now));
+    dotFocus.Hide();
+}
+
+Routine Button_Menu::MoveButton(Pose from) {
+    constexpr int frames = 6;
+    for (int i = 1; i <= frames; ++i) {
+        const float share = float(i) / frames;
+        const auto between = [&](float Pose::*value) { return Mix(from.*value, target.*value, share); };
+        Apply({between(&Pose::scale), between(&Pose::height), between(&Pose::light), between(&Pose::width), between(&Pose::x)});
+        co_await NextFrame();
+    }
+}
+
+void Button_Menu::Apply(const Pose& pose) {
+    now = pose;
+    node.SetLocalPosition(Vec2{pose.x, 0});
+    parentScale->SetLocalScale(pose.scale);
+    parentScale->SetLocalPosition(Vec2{0, 1.74f + pose.height});
+    lightRenderer->look.tint.a = pose.light;
+    lightRenderer->size.x = pose.width;
+    text->look.tint = Mix(Colour(0xaab6eau), White, pose.light);
+}
+
+void Button_Menu::SetFocus(bool focus) { dotFocus.Show(focus && !isChoose, *parentScale, {0.56, -0.25, -0.3}); }
+
+void Button_Menu::LockButton() {
+    lockObject->Show();
+    iconRenderer->look.grey = 1;
+}
+
+// --- the bar
+
+struct MenuBoard {
+    BoardID board;
+    int button;  // -1: the choice stays
+};
+static constexpr MenuBoard menuBoards[] = {{BoardID::BoardCombo, Menu_Bar::Packs},  {BoardID::BoardDropItems, Menu_Bar::DropItems},
+                                           {BoardID::BoardHome, Menu_Bar::Home},    {BoardID::BoardQuest, Menu_Bar::Quests},
+                                           {BoardID::BoardShopBig, Menu_Bar::Shop}, {BoardID::BoardVip, -1},
+                                           {BoardID::BoardLogIn, -1}};
+
+static const MenuBoard* FindMenuBoard(BoardID board) {
+    const auto found = std::find_if(std::begin(menuBoards), std::end(menuBoards), [&](const MenuBoard& row) { return row.board == board; });
+    return found == std::end(menuBoards) ? nullptr : found;
+}
+
+static bool HasMenu(BoardID board) {
+    switch (board) {
+        case BoardID::BoardLogIn:
+            return Board_GiftLogin::defaultTab != Board_GiftLogin::TimeRewards;
+        case BoardID::BoardShopBig:
+            return Board_Shop::backBoard == BoardID::BoardHome ||
+                   (Board_Shop::backBoard == BoardID::BoardVip && Board_Vip::backBoard != BoardID::BoardUserProfile);
+        case BoardID::BoardShopEnergy:
+            return FindMenuBoard(Board_ShopEnergy::backBoard);
+        default:
+            return FindMenuBoard(board);
+    }
+}
+
+void Menu_Bar::Created() {
+    Listen<EventID::OpenBoard>(*this, &Menu_Bar::OnBoardOpened);
+    Listen<EventID::CloseBoard>(*this, &Menu_Bar::OnBoardClosed);
+}
+
+void Menu_Bar::Shown() {
+    if (GameDatas::StarCount < starsOfDropItems) allButtons[DropItems]->LockButton();
+    Start(RefreshDots());
+}
+
+void Menu_Bar::OnBoardOpened(BoardEvent opened) {
+    if (BoardManager::TemplateOf(opened.id).empty()) return;  // whatever is open stays
+    parentMenu->Show(HasMenu(opened.id));
+    const MenuBoard* row = FindMenuBoard(opened.id);
+    if (parentMenu->IsShown() && row && row->button >= 0) OnSelectButton(row->button);
+}
+
+void Menu_Bar::OnBoardClosed(BoardID closed) {
+    if (closed != BoardID::BoardShopEnergy) return;
+    bool isShown = false;
+    for (const MenuBoard& row : menuBoards)
+        if (BoardManager::IsOpenBoard(row.board)) isShown = row.board != BoardID::BoardLogIn || HasMenu(row.board);
+    parentMenu->Show(isShown);
+}
+
+void Menu_Bar::OnSelectButton(int indexChoose) {
+    const float width = 2 * CameraScaler::Size() * Camera::Aspect(), slot = width / (ButtonCount + 0.3f);
+    for (int i = 0; i < ButtonCount; ++i) {
+        const float extra = i < indexChoose ? 0 : i == indexChoose ? 0.15f : 0.3f;
+        allButtons[size_t(i)]->SetButton(i == indexChoose, i == indexChoose ? 1.3f * slot : slot, slot * (float(i) + 0.5f + extra) - width / 2);
+    }
+}
+
+Routine Menu_Bar::RefreshDots() {
+    while (true) {
+        allButtons[Shop]->SetFocus(Board_BigShop::HasFreeDevice());
+        allButtons[Packs]->SetFocus(TimeFreeRewardPack::IsTimeAdsReady() || Board_Combo::IsHasTrialPack());
+        allButtons[Quests]->SetFocus(Board_Quest::IsFocus());
+        co_await Seconds(1);
+    }
+}
+
+void Menu_Bar::OnPressedButton(int button) {
+    if (allButtons[size_t(button)]->IsLocked()) {
+        popupDroidComingSoon->SetPopup(LanguageManager::GetText("txt_commingsoon"), Format(LanguageManager::GetText("txt_droid_commingsoon"), starsOfDropItems));
+        return;
+    }
+    if (button == Shop) Board_Shop::tab = ShopTab::Sale, Board_Shop::backBoard = BoardID::BoardHome;
+    const auto row = std::find_if(std::begin(menuBoards), std::end(menuBoards), [&](const MenuBoard& one) { return one.button == button; });
+    if (row->board != BoardManager::currentBoard) Post<EventID::OpenBoard>({row->board, LoadBoardMode::Single});
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,44 @@
+#include "game/ui/marker.h"
+
+#include "engine/scene/templates.h"
+#include "game/framework/pooling_manager.h"
+#include "game/ui/make.h"
+
+namespace orbitfall {
+
+void Marker::PutOn(Node& thing, At at) {
+    if (!sign) sign = PoolingManager::GetObject(id);
+    if (!sign) return;
+    sign->PutUnder(thing, at);
+    sign->Show();
+}
+
+static void BuildRedDot(Node& node) {
+    Sprite& dot = Picture(node, "ui_dot", {0, 0});
+    Clips& clips = node.Add<Clips>();
+    clips.isRealTime = true;
+    clips.first = "Pulse";
+    clips.Add("Pulse", 1.6f).Scale(dot.node, {{0, 1}, {0.12f, 1.25f, Ease::OutQuad}, {0.3f, 1, Ease::InOutSine}}).Loop();
+}
+
+static void BuildButtonGlow(Node& node) {
+    Sprite& ring = Picture(node, "fx_ring", {0, 0}, {2.4, 2.4});
+    ring.look.tint = Gold;
+    ring.look.isLight = true;
+    Sprite& hand = Picture(node, "icon_hand", {0.5, -0.75, -0.1}, {0.95, 0.95});
+    Clips& clips = node.Add<Clips>();
+    clips.isRealTime = true;
+    clips.first = "Call";
+    clips.Add("Call", 1.1f)
+        .Scale(ring.node, {{0, 0.55f}, {0.9f, 1.15f, Ease::OutQuad}})
+        .Fade(ring.node, {{0, 0}, {0.15f, 1}, {0.9f, 0}})
+        .Move(hand.node, {{0, {0.5f, -0.75f}}, {0.25f, {0.38f, -0.55f}, Ease::InOutSine}, {0.7f, {0.5f, -0.75f}, Ease::InOutSine}})
+        .Loop();
+}
+
+void AddMarkers() {
+    Templates::Add(PoolingManager::PathOf(Marker::RedDot), BuildRedDot);
+    Templates::Add(PoolingManager::PathOf(Marker::ButtonGlow), BuildButtonGlow);
+}
+
+}  // namespace orbitfall

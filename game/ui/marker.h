@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/scene/component.h"
+
+namespace orbitfall {
+
+// A pooled sign that moves between the things it marks, such as a red dot or the glow round the next button to press.
+class Marker {
+public:
+    static constexpr int ButtonGlow = 90006, RedDot = 90014;
+
+    explicit Marker(int id) : id(id) {}
+    void PutOn(Node& thing, At at);
+    void Hide() {
+        if (sign) sign->Hide();
+    }
+    void Show(bool on, Node& thing, At at) { on ? PutOn(thing, at) : Hide(); }
+
+private:
+    int id;
+    Ref<Node> sign;
+};
+
+void AddMarkers();
+
+}  // namespace orbitfall
