@@ -164,6 +164,7 @@ std::string Driver::Help() {
     return "frames N | until FIELD=VALUE SECONDS | press WHAT | touch X Y | move X Y | lift | touch2 X Y | lift2 | back | pilot on|off |\n"
            "wander SECONDS [SEED] | state | texts | shot FILE | get KEY | set KEY VALUE | later SECONDS\n"
            "battle MODE [NUMBER [WAVE]]   of its stage, boss, challenge, ship, rank or kind; MODE may be Branch, too\n"
+           "stage NUMBER [BRANCH]         its board, as if it had been chosen on the map\n"
            "X and Y are pixels of a 1080 x 1920 screen, from the upper left corner.";
 }
 
@@ -303,6 +304,16 @@ Driver::Reply Driver::Do(const std::string& line) {
         int number = 0, wave = 0;
         words >> mode >> number >> wave;
         return StartBattle(mode, number, wave) ? done() : fail("battle MODE [NUMBER [WAVE]]");
+    }
+    if (command == "stage") {
+        int stage = 0;
+        if (!(words >> stage)) return fail("stage NUMBER [BRANCH]");
+        Stage_Datas::StageCurrent = stage;
+        Stage_Datas::ChapterCurrent = stage >= Stage_Datas::GetStartStageOfChapter(1);
+        Stage_Datas::IsBranch = bool(words >> Stage_Datas::StageBranchCurrent);
+        Post<EventID::OpenBoard>({BoardID::BoardStage, LoadBoardMode::Single});
+        RunFrames(30);
+        return done();
     }
     if (command == "later") {
         double seconds = 0;

@@ -3,6 +3,8 @@
 // Small ones fall in passing; a Gunship, Magpie, Cluster or Warden takes as much fire as seventy Nippers, a Queen or Jelly as thirty.
 #pragma once
 
+#include <string>
+
 namespace orbitfall {
 
 struct Enemy {
@@ -35,6 +37,8 @@ struct Enemy {
         Pod = 30029,                 // small, stands; one slow orb after the other
         Grub = 34001, Chip = 34003;  // tiny, 4; what larger ones drop: an orb each
 };
+
+std::string PictureOfEnemy(int id);  // empty: it has none of its own
 
 void AddEnemies();
 

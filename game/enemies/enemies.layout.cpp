@@ -123,6 +123,12 @@ static constexpr EnemyRow rows[] = {
 };
 }  // namespace EnemyTables
 
+std::string PictureOfEnemy(int id) {
+    for (const EnemyRow& row : EnemyTables::rows)
+        if (row.id == id) return "enemy_" + std::string(row.picture);
+    return {};
+}
+
 // The harder modes leave less time between rounds.
 static std::vector<GunData> EnemyTimingsOf(const GunData& easy) {
     std::vector<GunData> all(3, easy);

@@ -23,6 +23,7 @@
 #include "game/framework/player_preferences.h"
 #include "game/framework/scenes_manager.h"
 #include "game/framework/singleton.h"
+#include "game/home/board_stage.h"
 #include "game/home/home_loader.h"
 #include "game/meta/devices/device.h"
 #include "game/ui/camera_scaler.h"
@@ -37,6 +38,7 @@ static Pref<std::string> headlessClock{"HeadlessClock"};  // so that a later run
 void Application::RegisterAll() {
     AddMenuScene();
     AddHomeScenes();
+    AddStageBoard();
     AddSettingsTemplates();
     AddBattle();
     TextIcons::Set(0, "icon_coin");

@@ -1,10 +1,49 @@
 #include "game/home/board_stage.h"
 
+#include "game/battle/gp_datas.h"
+#include "game/battle/gp_tutorials.h"
+#include "game/data/game_mode.h"
 #include "game/data/stage_datas.h"
 #include "game/home/enter_battle.h"
+#include "game/home/focus_system.h"
+#include "game/home/panel_items.h"
+#include "game/home/panel_missions.h"
+#include "game/meta/hangar/board_tech_lab.h"
 #include "game/meta/hangar/tech_datas.h"
+#include "game/ui/language_manager.h"
 
 namespace orbitfall {
+
+bool Board_Stage::IsBossStage() { return !Stage_Datas::IsBranch && (Stage_Datas::StageCurrent + 1) % 5 == 0; }
+
+// Before its panels look at the stage.
+void Board_Stage::Shown() {
+    GameMode::playMode = PlayMode::Normal;
+    GP_Datas::allAbilities.clear();
+    entry->cost = Stage_Datas::GetCostEnergyForPlay(Stage_Datas::StageCurrent);
+    focus.Show(Focus_System::HasHomeFocus(), *btnBack, {0.7, 0.65, -0.1});
+    ShowLesson();
+}
+
+void Board_Stage::ShowLesson() {
+    const int step = GP_Tutorials::IndexTutorial(), stage = Stage_Datas::StageCurrent;
+    const bool isSecondBattle = step == 1 && stage == 1;
+    efxFocusButton.Show(isSecondBattle || (step <= 1 && stage == 0), isSecondBattle ? *btnPlay : *btnBack, {0, 0, -0.3});
+}
+
+void Board_Stage::OnPressedButtonPlay() {
+    if (Panel_Items::IsItemMissing())
+        return popupFollowTut->SetPopup(LanguageManager::GetText("txt_items"), LanguageManager::GetText("txt_followtut"));
+    if (panelMissions->PointAtPlayable()) return;
+    entry->Play();
+}
+
+void Board_Stage::OnPressedButtonBack() { Post<EventID::OpenBoard>({BoardID::BoardMaps, LoadBoardMode::Single}); }
+void Board_Stage::OnPressedButtonUpgrade() { Board_TechLab::Open(); }
+
+void Board_Stage::Escape() {
+    if (!HasOpenPopup(node)) OnPressedButtonBack();
+}
 
 bool Board_Stage::IsNotStrongest() {
     const int stage = Stage_Datas::StageCurrent, mode = Stage_Datas::ModeCurrent, timesTold = EnterBattle::CountOpen;

@@ -10,6 +10,12 @@ Node& Holder(Node& under, At at) { return under.AddChild({}, at); }
 
 Sprite& Picture(Node& under, std::string_view picture, At at, Vec2 size) { return under.AddChild(picture, at).Add<Sprite>(picture, size); }
 
+void Fit(Sprite& sprite, std::string_view picture, float size) {
+    sprite.picture = &Pictures::Get(picture);
+    const Vec2 own = sprite.picture->size;
+    sprite.size = own * (size / std::max(own.x, own.y));
+}
+
 Label& Text(Node& under, std::string_view text, At at, float size) {
     Node& node = under.AddChild("text", at);
     Label& label = node.Add<Label>(text, size);

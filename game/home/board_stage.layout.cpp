@@ -1,0 +1,68 @@
+#include "engine/scene/templates.h"
+#include "game/home/board_stage.h"
+#include "game/home/enter_battle.h"
+#include "game/home/inrerest_watch.h"
+#include "game/home/panel_items.h"
+#include "game/home/panel_missions.h"
+#include "game/home/panel_over_drive.h"
+#include "game/home/resource_bar.h"
+#include "game/home/stage_view.h"
+#include "game/ui/camera_scaler.h"
+
+namespace orbitfall {
+
+static Node& BuildStageFoot(Node& node, float width) {
+    Board_Stage& board = *node.Get<Board_Stage>();
+    Node& foot = Holder(node, {0, 1.15f - CameraScaler::Size(), -0.5});
+    Picture(foot, "ui_foot", {0, 0}, {2 * CameraScaler::Size() * Camera::Aspect(), 2.3});
+    Node& back = Button(foot, "ui_button_slate", {-width / 2 + 0.95f, 0, -0.1}, {1.8, 1.7}, &Board_Stage::OnPressedButtonBack).node;
+    back.name = "btn_back";
+    Picture(back, "icon_back", {0, 0.05, -0.1}, {0.95, 0.95});
+    board.btnBack = back;
+    Node& upgrade = Button(foot, "ui_button_blue", {-width / 2 + 2.9f, 0, -0.1}, {1.8, 1.7}, &Board_Stage::OnPressedButtonUpgrade).node;
+    upgrade.name = "btn_upgrades";
+    Picture(upgrade, "icon_ability_gun_up", {0, 0.08, -0.1}, {1.08, 1.08});
+    const float room = width - 4.1f;
+    ButtonEvents& play = Button(foot, "ui_button_gold", {width / 2 - room / 2, 0, -0.1}, {room, 1.9}, &Board_Stage::OnPressedButtonPlay);
+    play.node.name = "btn_fight";
+    board.btnPlay = play.node;
+    board.entry = AddEnterBattle(node, play);
+    return foot;
+}
+
+static void BuildItemPanel(Node& node, At at, float width) {
+    Board_Stage& board = *node.Get<Board_Stage>();
+    Node& panel = Holder(node, at);
+    Picture(panel, "ui_panel", {0, 0}, {width, 2.9});
+    const float items = width * 0.68f, left = -width / 2 + 0.15f;
+    Panel_Items& row = BuildItems(panel, {left + items / 2, -0.28f, -0.1f}, items);
+    row.popupScript = AddBuyItem(node);
+    row.onSelected.Add(*board.panelMissions, &Panel_Missions::CheckStateButtonPlay);
+    BuildOverDrive(panel, {left + items + (width - items) / 2 - 0.15f, -0.28f, -0.1f}).popupNoGems = *board.entry->popupNoEnergy;
+}
+
+// What is left of a long screen goes to the picture and a little to the gaps.
+static void BuildBoardStage(Node& node) {
+    Board_Stage& board = node.Add<Board_Stage>();
+    node.layer = InterfaceLayer;
+    const float half = CameraScaler::Size(), gap = 0.1f + (half - 9.6f) * 0.1f;
+    const float width = std::min(2 * half * Camera::Aspect(), 13.6f) - 0.44f;
+    BuildStageFoot(node, width);
+    const float items = 2.3f - half + gap + 1.45f, missions = items + 1.45f + gap + 1.85f, tabs = missions + 3.05f, top = half - 1.4f;
+
+    Panel_Missions& panel = BuildMissions(node, {0, missions}, width);
+    board.panelMissions = panel;
+    panel.entry = *board.entry;
+    BuildItemPanel(node, {0, items}, width);
+    board.popupFollowTut = *board.entry->popupNoEnergy;
+
+    BuildStageView(node, {0, (top - 1 + tabs) / 2, 3}, {width, top - 1 - tabs});
+    Picture(node, "ui_header_violet", {0, top - 0.55f}, {7.4, 1.1});
+    panel.textHeader = Heading(node, "", {0, top - 0.52f, -0.1f}, {5.6, 0.9}, 0.66f);
+    BuildResourceBar(node);
+    node.Add<InrerestWatch>().onReset.Add(panel, &Panel_Missions::CheckStateButtonPlay);
+}
+
+void AddStageBoard() { Templates::Add("Boards/Board_Stage", BuildBoardStage); }
+
+}  // namespace orbitfall

@@ -1,0 +1,128 @@
+#include "game/home/stage_view.h"
+
+#include <algorithm>
+#include <set>
+
+#include "engine/draw/text_language.h"
+#include "engine/motion/rigs.h"
+#include "engine/store/store.h"
+#include "game/data/player_saved_datas.h"
+#include "game/data/stage_datas.h"
+#include "game/data/stage_get_datas.h"
+#include "game/enemies/enemies.h"
+#include "game/home/stage_boss.h"
+#include "game/ui/data_shop.h"
+#include "game/ui/language_manager.h"
+#include "game/ui/make.h"
+#include "game/waves/map_get_datas.h"
+
+namespace orbitfall {
+
+void Stage_View::Shown() {
+    for (const Ref<Node>& old : crowd->Children()) old->Destroy();
+    for (const Ref<Node>& old : ships->Children()) old->Destroy();
+    const StageBoss* boss = Stage_Datas::IsBranch ? nullptr : StageBoss::Of(Stage_Datas::StageCurrent);
+    bossFx->node.Show(boss);
+    glow->look.tint = boss ? Colour(0xff4a3cu, 0.75f) : Colour(0x5a7cffu, 0.6f);
+    textBoss->node.Parent()->Show(boss);
+    if (boss) textBoss->SetText(NameOfBoss());
+    if (boss) ShowBoss(boss->figure);
+    else ShowEnemies();
+    for (const int slot : {0, 1}) ShowShip(slot);
+}
+
+// --- a boss, alive
+
+static Box BoundsOfRig(std::span<const RigPart> parts) {
+    Box all{{0, 0}, {0, 0}};
+    for (const RigPart& part : parts) {
+        const Vec2 half = Pictures::Get(part.picture).size * 0.5f, at{part.x, part.y};
+        all = {{std::min(all.min.x, at.x - half.x), std::min(all.min.y, at.y - half.y)},
+               {std::max(all.max.x, at.x + half.x), std::max(all.max.y, at.y + half.y)}};
+    }
+    return all;
+}
+
+void Stage_View::ShowBoss(std::string_view figure) {
+    const std::span<const RigPart> parts = RigOf(figure);
+    const Box bounds = BoundsOfRig(parts);
+    const Vec2 size = bounds.max - bounds.min;
+    const float scale = std::min({room.x * 0.86f / size.x, room.y * 0.72f / size.y, 1.7f});
+    Node& node = Holder(*crowd, {0, room.y * 0.08f});
+    node.SetLocalScale(scale);
+    Skeleton& skeleton = Holder(node, -bounds.Centre()).Add<Skeleton>();
+    skeleton.Build(parts);
+    Clip& breath = skeleton.Add("Breathe", 2.6f);
+    for (const RigPart& part : parts) {
+        Node& bone = skeleton.Bone(part.name.empty() ? part.picture : part.name);
+        const float side = part.x < -0.3f ? -1 : part.x > 0.3f ? 1 : 0;
+        breath.MoveBy(bone, {{0, {0, 0}}, {1.3f, {side * 0.03f, 0.04f + 0.02f * part.depth}, Ease::InOutSine}, {2.6f, {0, 0}, Ease::InOutSine}})
+            .TurnBy(bone, {{0, 0}, {1.3f, side * 3, Ease::InOutSine}, {2.6f, 0, Ease::InOutSine}});
+    }
+    breath.Loop();
+    skeleton.Play("Breathe");
+}
+
+std::string Stage_View::NameOfBoss() const {
+    const auto& known = Map_Get_Datas::listIdBosses;
+    const auto boss = std::ranges::find(known, Map_Get_Datas::listMapDatas[size_t(Stage_Datas::StageCurrent)].back());
+    const bool hasName = boss != known.end();
+    return UpperCase(LanguageManager::GetText(hasName ? Key("txt_boss_name_", int(boss - known.begin())) : Key("txt_miniboss")));
+}
+
+// --- or the strongest enemies of its waves
+
+static std::vector<std::string> StrongestEnemies(int stage) {
+    std::set<std::pair<float, std::string>, std::greater<>> bySize;
+    for (const int wave : Map_Get_Datas::listMapDatas[size_t(stage)])
+        for (const int enemy : Map_Get_Datas::GetEnemies(Format("Datas/Maps/Waves/Wave_{0}", wave)))
+            if (const std::string picture = PictureOfEnemy(enemy); !picture.empty()) {
+                const Vec2 size = Pictures::Get(picture).size;
+                bySize.emplace(size.x * size.y, picture);
+            }
+    std::vector<std::string> pictures;
+    for (const auto& [size, picture] : bySize) pictures.push_back(picture);
+    return pictures;
+}
+
+void Stage_View::ShowEnemies() {
+    struct Place {
+        float x, y, size;  // parts of the room; the size in units
+    };
+    static constexpr Place places[] = {{0, 0.1f, 3.7f}, {0.27f, 0.24f, 2.3f}, {0.17f, -0.17f, 1.6f}, {0.41f, 0.02f, 1.4f}};
+    const std::vector<std::string> enemies = StrongestEnemies(Stage_Datas::StageCurrent);
+    const float scale = std::min(room.x / 9.6f, room.y / 5.4f);
+    for (size_t i = 0; i < std::min(enemies.size(), std::size(places)); ++i)
+        for (const float side : {-1.f, 1.f}) {
+            if (i == 0 && side > 0) continue;
+            const Place& place = places[i];
+            Node& node = Holder(*crowd, {side * place.x * room.x, place.y * room.y, 0.3f * float(i)});
+            Fit(Picture(node, enemies[i], {0, 0}), enemies[i], place.size * scale);
+            Clips& clips = node.Add<Clips>();
+            clips.first = "Hover";
+            const float length = 1.8f + 0.35f * float(i) + (side > 0 ? 0.2f : 0);
+            clips.Add("Hover", length).MoveBy(node, {{0, {0, 0}}, {length / 2, {0, 0.16f}, Ease::InOutSine}, {length, {0, 0}, Ease::InOutSine}}).Loop();
+        }
+}
+
+// --- against them
+
+void Stage_View::ShowShip(int slot) {
+    const int id = Player_Saved_Datas::GetPlayerUsed(slot);
+    const float side = slot == 0 ? -1 : 1;
+    Node& node = Holder(*ships, {side * room.x * 0.33f, -room.y / 2 + 1.35f, -0.5f});
+    node.SetLocalAngle(-side * 14);
+    Sprite& ship = Picture(node, DataShopPack::listSpritePlayers(id - 10001), {0, 0});
+    const Vec2 size = ship.Size();
+    for (const float nozzle : {-0.125f, 0.125f}) {
+        Sprite& flame = Picture(node, "fx_flame", {nozzle, -size.y * 0.46f, 0.1f});
+        flame.look.isLight = true;
+    }
+    node.SetLocalScale(1.35f);
+    Clips& clips = node.Add<Clips>();
+    clips.first = "Fly";
+    const Vec2 way = Turned({0, 0.22f}, -side * 14);
+    clips.Add("Fly", 2.2f).MoveBy(node, {{0, {0, 0}}, {1.1f + 0.2f * side, way, Ease::InOutSine}, {2.2f, {0, 0}, Ease::InOutSine}}).Loop();
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/draw/label.h"
+#include "engine/draw/particles.h"
+#include "engine/draw/sprite.h"
+
+namespace orbitfall {
+
+// The picture over the missions: whoever waits at the chosen stage, and the two ships that will fly there.
+class Stage_View : public Component {
+public:
+    Vec2 room;                   // for all of them
+    Own<Node> crowd, ships;      // filled anew with every look
+    Own<Sprite> ground, glow;
+    Own<Particles> bossFx;
+    Own<Label> textBoss;         // on a ground of its own
+
+    void Shown() override;
+
+private:
+    void ShowBoss(std::string_view figure);
+    void ShowEnemies();
+    void ShowShip(int slot);
+    std::string NameOfBoss() const;
+};
+
+Stage_View& BuildStageView(Node& under, At at, Vec2 room);
+
+}  // namespace orbitfall
