@@ -16,8 +16,7 @@ void GP_Loader::LoadObjects() {
 }
 
 Node* GP_Loader::MakeShip(int id, bool isShown) {
-    const auto pathOf = [](int ship) { return "Prefabs/Players/Player_" + std::to_string(ship); };
-    Node* ship = Templates::MakeHidden(Templates::Has(pathOf(id)) ? pathOf(id) : pathOf(Player_Saved_Datas::FirstId), *parentPlayers);
+    Node* ship = Templates::MakeHidden("Prefabs/Players/Player_" + std::to_string(id), *parentPlayers);
     const bool isOwned = Player_Saved_Datas::IsPlayerUnlocked(id);
     const int rank = isOwned ? Player_Saved_Datas::GetPlayerRank(id) : Store::Get(Key("TRIAL_RANK_", id), 0);
     const int own = (rank < 3 ? 2 : rank) - Player_Saved_Datas::StartRanks[size_t(id - Player_Saved_Datas::FirstId)] + 1;
@@ -31,7 +30,7 @@ void GP_Loader::StartDrones() {
     const std::array<int, 2> drones = GP_Setup::indexDrones();
     for (int slot = 0; slot < 2; ++slot) {
         const std::string path = "Prefabs/Drones/Drone_" + std::to_string(drones[size_t(slot)]);
-        if (drones[size_t(slot)] <= 0 || !Templates::Has(path)) continue;
+        if (drones[size_t(slot)] <= 0) continue;
         Node* drone = Templates::MakeHidden(path, parentDrones->Child(slot), {slot ? 20 : -20, -20});
         drone->SetLocalScale(0.8f);
         drone->Show();

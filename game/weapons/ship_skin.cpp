@@ -7,7 +7,19 @@
 
 namespace orbitfall {
 
-void ShipSkin::Wear(int skin) { body->picture = &Pictures::Get(name + "_" + std::to_string(std::clamp(skin, 1, 5))); }
+void ShipSkin::Wear(int skin) {
+    const std::string number = "_" + std::to_string(std::clamp(skin, 1, 5));
+    body->picture = &Pictures::Get(name + number);
+    if (ring) ring->picture = &Pictures::Get(name + "_ring" + number);
+}
+
+Vec2 NozzleOf(int ship) {
+    static constexpr Vec2 nozzles[] = {{0.125f, -0.63f}, {0.41f, -0.62f}, {0.18f, -0.59f}, {0.26f, -0.65f}, {0.56f, -0.65f}, {0.22f, -0.67f},
+                                       {0, -0.73f},      {0.18f, -0.63f}, {0, -0.67f},     {0.19f, -0.77f}, {0.29f, -0.63f}, {0.14f, -0.68f},
+                                       {0.16f, -0.67f},  {0.16f, -0.75f}, {0, -0.61f},     {0.23f, -0.47f}, {0, -0.75f},     {0.32f, -0.5f},
+                                       {0.23f, -0.67f},  {0.17f, -0.67f}, {0.2f, -0.69f},  {0.25f, -0.62f}, {0, -0.75f},     {0.1f, -0.4f}};
+    return nozzles[std::clamp(ship - 10001, 0, int(std::size(nozzles)) - 1)];
+}
 
 void ShipFlame::Frame() {
     const float y = node.Position().y, wanted = y > lastY + 0.02f ? 1.35f : y < lastY - 0.02f ? 0.7f : 1;

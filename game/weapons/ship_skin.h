@@ -9,8 +9,12 @@ class ShipSkin : public Component {
 public:
     std::string name;  // of its pictures
     Own<Sprite> body;
+    Ref<Sprite> ring;  // of the one ship that has one
     void Wear(int skin);
 };
+
+// Where a ship's flames burn: beside its middle, and below it.
+Vec2 NozzleOf(int ship);
 
 // Longer while the ship rises.
 class ShipFlame : public Component {

@@ -1,7 +1,12 @@
-#include "engine/scene/templates.h"
 #include "engine/motion/clips.h"
+#include "engine/scene/templates.h"
+#include "game/battle/rotate.h"
+#include "game/data/drone_get_datas.h"
+#include "game/data/player_get_datas.h"
+#include "game/data/player_saved_datas.h"
 #include "game/framework/layers.h"
 #include "game/framework/pooling_manager.h"
+#include "game/ui/data_shop.h"
 #include "game/ui/make.h"
 #include "game/weapons/beam.h"
 #include "game/weapons/drone_attack.h"
@@ -14,17 +19,24 @@
 namespace orbitfall {
 
 // Hull, flames and the clips by which a ship steers, comes and goes.
-static Node& BuildHull(Node& node, std::string_view name, std::initializer_list<Vec2> nozzles) {
+static Node& BuildHull(Node& node, int ship) {
     Node& hull = node.AddChild("hull");
-    for (const Vec2 nozzle : nozzles) {
-        Sprite& flame = Picture(hull, "fx_flame", {nozzle.x, nozzle.y, 0.1});
+    const Vec2 nozzle = NozzleOf(ship);
+    for (const float side : {-1.f, 1.f}) {
+        if (side > 0 && nozzle.x == 0) continue;
+        Sprite& flame = Picture(hull, "fx_flame", {side * nozzle.x, nozzle.y, 0.1});
         flame.look.isLight = true;
         flame.node.Add<ShipFlame>();
     }
-    Sprite& body = Picture(hull, std::string(name) + "_1", {0, 0});
+    const std::string_view picture = Player_Get_Datas::GetListPlayers()[size_t(ship - Player_Saved_Datas::FirstId)].Sprite;
     ShipSkin& skin = node.Add<ShipSkin>();
-    skin.name = name;
-    skin.body = body;
+    skin.body = Picture(hull, picture, {0, 0});
+    skin.name = picture.substr(0, picture.rfind('_'));
+    if (Pictures::Find(skin.name + "_ring_1")) {
+        Sprite& ring = Picture(hull, skin.name + "_ring_1", {0, 0, 0.05});
+        ring.node.Add<Rotate>().speedRotate = 40;
+        skin.ring = ring;
+    }
 
     Clips& clips = node.Add<Clips>();
     clips.Add("Idle", 0.12f).Scale(hull, {{0.12f, 1, Ease::OutQuad}});
@@ -35,10 +47,11 @@ static Node& BuildHull(Node& node, std::string_view name, std::initializer_list<
     return hull;
 }
 
-static void BuildShip1(Node& node) {
+// Ships without a weapon of their own yet fly with the first one's.
+static void BuildShip1(Node& node, int ship) {
     Player_Attack_1& weapon = node.Add<Player_Attack_1>();
-    weapon.id = 10001;
-    weapon.heading = BuildHull(node, "ship_kestrel", {{-0.125f, -0.63f}, {0.125f, -0.63f}});
+    weapon.id = ship;
+    weapon.heading = BuildHull(node, weapon.id);
     constexpr float ways[] = {70, -70, 130, -130};
     for (size_t i = 0; i < 4; ++i) {
         Node& point = Holder(node);
@@ -50,7 +63,7 @@ static void BuildShip1(Node& node) {
 static void BuildShip2(Node& node) {
     Player_Attack_2& weapon = node.Add<Player_Attack_2>();
     weapon.id = 10002;
-    weapon.heading = BuildHull(node, "ship_bastion", {{-0.41f, -0.62f}, {0.41f, -0.62f}});
+    weapon.heading = BuildHull(node, weapon.id);
     Node& nozzle = Holder(node, {0, 0.45, 0.05});
     weapon.parentRotate = nozzle;
     Spray flame{.picture = "fx_glow", .rate = 80, .life = 0.8f, .speed = {7, 8}, .size = 1.5f, .spin = {-200, 200}, .angle = 90, .spread = 5};
@@ -62,15 +75,16 @@ static void BuildShip2(Node& node) {
     nozzle.Add<FlameParticles>();
 }
 
-static void BuildDrone1(Node& node) {
+// So do the drones.
+static void BuildDrone1(Node& node, int drone) {
     Drone_Attack1& weapon = node.Add<Drone_Attack1>();
-    weapon.id = 20001;
+    weapon.id = drone;
     Node& turret = Holder(node);
     weapon.parentRotate = turret;
     Sprite& flame = Picture(turret, "fx_flame", {0, -0.34, 0.1});
     flame.look.isLight = true;
     flame.node.SetLocalScale(0.6f);
-    Picture(turret, "drone_spike", {0, 0});
+    Picture(turret, DataShopPack::listSpriteDrones[size_t(drone - Drone_Get_Datas::FirstId)], {0, 0});
     for (const float x : {-0.14f, 0.14f}) weapon.barrels.push_back(Holder(turret, {x, 0.3}));
     Node& shield = Holder(node);
     Sprite& arc = Picture(shield, "fx_ring", {0, 0}, {1.6, 1.6});
@@ -104,9 +118,11 @@ static void BuildPlasmaBeam(Node& node, int level) {
 }
 
 void AddWeapons() {
-    Templates::Add("Prefabs/Players/Player_10001", BuildShip1);
+    for (const int ship : Player_Get_Datas::GetListAllIdPlayers())
+        if (ship != 10002) Templates::Add("Prefabs/Players/Player_" + std::to_string(ship), Builder(BuildShip1, ship));
     Templates::Add("Prefabs/Players/Player_10002", BuildShip2);
-    Templates::Add("Prefabs/Drones/Drone_20001", BuildDrone1);
+    for (int drone = Drone_Get_Datas::FirstId; drone < Drone_Get_Datas::FirstId + Drone_Get_Datas::CountDrones; ++drone)
+        Templates::Add("Prefabs/Drones/Drone_" + std::to_string(drone), Builder(BuildDrone1, drone));
     for (int level = 1; level <= 6; ++level) Templates::Add("Prefabs/PlayerSkills/PlasmaBeamLv" + std::to_string(level), Builder(BuildPlasmaBeam, level));
 }
 
