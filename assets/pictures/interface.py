@@ -132,7 +132,7 @@ def edge(name="foot", w=300, h=150):
     line = [(-w / 2, -h / 2 * k + 20 * k), (-w / 2 + 26, -h / 2 * k), (w / 2 - 26, -h / 2 * k), (w / 2, -h / 2 * k + 20 * k)]
     s.box = [-w / 2, -h / 2 - 3, w / 2, h / 2 + 3]
     s.pad = 0
-    s.add(f'<path d="{path(line + [(w / 2, (h / 2 + 3) * k), (-w / 2, (h / 2 + 3) * k)])}" fill="{NIGHT[1]}" fill-opacity=".96"/>'
+    s.add(f'<path d="{path(line + [(w / 2, (h / 2 + 3) * k), (-w / 2, (h / 2 + 3) * k)])}" fill="{NIGHT[1]}"/>'
           f'<path d="{path(line, False)}" fill="none" stroke="{NIGHT[4]}" stroke-width="4"/>')
     s.border = (40, 30)
     return s

@@ -161,7 +161,7 @@ std::string Driver::Texts() {
 // --- commands
 
 std::string Driver::Help() {
-    return "frames N | until FIELD=VALUE SECONDS | press WHAT | touch X Y | move X Y | lift | touch2 X Y | lift2 | back | pilot on|off |\n"
+    return "frames N | until FIELD=VALUE SECONDS | press WHAT | open BOARD | touch X Y | move X Y | lift | touch2 X Y | lift2 | back | pilot on|off |\n"
            "wander SECONDS [SEED] | state | texts | shot FILE | get KEY | set KEY VALUE | later SECONDS\n"
            "battle MODE [NUMBER [WAVE]]   of its stage, boss, challenge, ship, rank or kind; MODE may be Branch, too\n"
            "stage NUMBER [BRANCH]         its board, as if it had been chosen on the map\n"
@@ -242,6 +242,15 @@ Driver::Reply Driver::Do(const std::string& line) {
     if (command == "press") {
         std::string why;
         return Press(rest(), why) ? done() : fail(why);
+    }
+    if (command == "open") {
+        const std::string board = rest();
+        for (int id = 1; id <= int(BoardID::BoardMiniCombo); ++id) {
+            if (BoardManager::NameOf(BoardID(id)) != board) continue;
+            Post<EventID::OpenBoard>({BoardID(id), LoadBoardMode::Single});
+            return done();
+        }
+        return fail("open BOARD");
     }
     if (command == "touch" || command == "touch2" || command == "move") {
         const int finger = command == "touch2" ? DriverFinger2 : DriverFinger;

@@ -23,6 +23,7 @@
 #include "game/framework/player_preferences.h"
 #include "game/framework/scenes_manager.h"
 #include "game/framework/singleton.h"
+#include "game/home/board_maps.h"
 #include "game/home/board_stage.h"
 #include "game/home/home_loader.h"
 #include "game/meta/devices/device.h"
@@ -38,12 +39,14 @@ static Pref<std::string> headlessClock{"HeadlessClock"};  // so that a later run
 void Application::RegisterAll() {
     AddMenuScene();
     AddHomeScenes();
+    AddMapBoards();
     AddStageBoard();
     AddSettingsTemplates();
     AddBattle();
     TextIcons::Set(0, "icon_coin");
     TextIcons::Set(1, "icon_gem");
     TextIcons::Set(2, "icon_energy");
+    TextIcons::Set(3, "icon_star");
 }
 
 std::string Application::Start(const StartOptions& options) {
@@ -75,6 +78,7 @@ std::string Application::Start(const StartOptions& options) {
     ApplicationLife::isQuitting = false;
     Menu_Manager::ForgetProcess();
     GameDatas::ForgetProcess();
+    Board_Maps::ForgetProcess();
     Device_Saved_Data::ForgetProcess();
     Scenes::Kept().AddChild("preferences").Add<PlayerPreferences>();
     ScenesManager::LoadScene(ScenesManager::Menu);

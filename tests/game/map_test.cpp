@@ -1,10 +1,13 @@
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
+#include "game/battle/gp_tutorials.h"
 #include "game/data/stage_datas.h"
 #include "game/data/stage_get_datas.h"
+#include "game/framework/pooling_manager.h"
 #include "game/home/board_maps.h"
 #include "game/home/inrerest_watch.h"
+#include "game/home/popup_fotification.h"
 #include "game/home/stage_boss.h"
 #include "game/waves/map_get_datas.h"
 #include "tests/engine/world.h"
@@ -56,6 +59,143 @@ TEST_F(MapTest, EveryFifthStageEndsWithABoss) {
         EXPECT_EQ(isBoss, stage == 0 || stage % 5 == 4) << stage;
         EXPECT_EQ(StageBoss::Of(stage) != nullptr, isBoss) << stage;
     }
+}
+
+// --- the board
+
+struct MapBoardTest : MapTest {
+    struct Ear : Component {
+        BoardID opened = BoardID::None;
+        void Hear(BoardEvent event) { opened = event.id; }
+    };
+    MapBoardTest() {
+        Board_Maps::ForgetProcess();
+        Stage_Datas::ForgetProcess();
+        GP_Tutorials::SetIndexTutorial(6);
+        root.Add<PoolingManager>();
+        ear = root.Add<Ear>();
+        Listen<EventID::OpenBoard>(*ear, &Ear::Hear);
+    }
+    // With that many stars in the first mode of every stage won so far.
+    Board_Maps& Open(int target, int zone, int stars = 3) {
+        Stage_Datas::ZoneUnlocked = zone;
+        Stage_Datas::SetStageTarget(target);
+        for (int stage = 0; stage < target; ++stage) Stage_Datas::SetStarStageMaster(stage, 0, stars);
+        AddMapBoards();
+        board = Templates::MakeHidden("Boards/Board_Maps", root)->Get<Board_Maps>();
+        board->OpenBoard();
+        Run();
+        return *board;
+    }
+    Chapter& Shown() { return *board->chapters[size_t(Board_Maps::ChapterIndex())]; }
+    Ref<Ear> ear;
+    Ref<Board_Maps> board;
+};
+
+TEST_F(MapBoardTest, AllStagesBranchesAndGatesStandInOrderAndApart) {
+    Open(0, 0);
+    std::vector<Vec2> places;
+    for (const Own<Chapter>& chapter : board->chapters) {
+        places.clear();
+        for (int stage = chapter->FirstStage(); stage <= chapter->LastStage(); ++stage) {
+            EXPECT_EQ(chapter->Stage(stage).StageIndex(), stage);
+            places.push_back(chapter->Stage(stage).node.LocalPosition());
+            const int branch = Stage_Datas::GetIndexBranchFromStageIndex(stage);
+            if (branch < 0) continue;
+            EXPECT_EQ(chapter->Branch(branch).rootLine->StageIndex(), stage);
+            places.push_back(chapter->Branch(branch).node.LocalPosition());
+        }
+        for (int zone = chapter->FirstStage() / 10; zone <= chapter->LastStage() / 10; ++zone) {
+            const float gate = chapter->Gate(zone)->node.LocalPosition().y;
+            EXPECT_EQ(chapter->Gate(zone)->indexZone(), zone);
+            EXPECT_GT(gate, chapter->Stage(zone * 10 + 9).node.LocalPosition().y + 4);
+            if (zone * 10 + 10 <= chapter->LastStage()) EXPECT_LT(gate + 3, chapter->Stage(zone * 10 + 10).node.LocalPosition().y);
+        }
+        for (size_t i = 0; i < places.size(); ++i) {
+            EXPECT_LT(std::fabs(places[i].x), 4.9f);
+            for (size_t j = i + 1; j < places.size(); ++j) EXPECT_GT(Distance(places[i], places[j]), 1.5f) << i << " " << j;
+        }
+    }
+    EXPECT_EQ(board->chapters[0]->parentSubStages->ChildCount() + board->chapters[1]->parentSubStages->ChildCount(), 49);
+}
+
+TEST_F(MapBoardTest, OnlyWhatWasReachedOpens) {
+    const struct { int lesson, pressed; bool opens; } cases[] = {
+        {6, 12, true}, {6, 0, true}, {6, 13, false}, {1, 1, true}, {1, 2, false}};
+    Open(12, 1);
+    for (const auto& [lesson, pressed, opens] : cases) {
+        GP_Tutorials::SetIndexTutorial(lesson);
+        ear->opened = BoardID::None;
+        board->OnClickStageButton(&Shown().Stage(pressed));
+        EXPECT_EQ(ear->opened == BoardID::BoardStage, opens) << lesson << " " << pressed;
+        if (opens) EXPECT_EQ(Stage_Datas::StageCurrent, pressed);
+        EXPECT_EQ(Shown().requireLevels->IsShown(), pressed == 13);
+        EXPECT_EQ(Shown().scrollView->EnableScrollView(), opens || pressed == 13);
+        if (board->popupFollowTutorial->node.IsShown()) board->popupFollowTutorial->OffBoard();
+    }
+    board->OnClickSubStageButton(&Shown().Branch(1));
+    EXPECT_TRUE(Stage_Datas::IsBranch && Stage_Datas::StageBranchCurrent == 1 && Stage_Datas::StageCurrent == 11);
+    ear->opened = BoardID::None;
+    board->OnClickSubStageButton(&Shown().Branch(2));
+    EXPECT_EQ(ear->opened, BoardID::None);
+}
+
+TEST_F(MapBoardTest, WhereStarsAreLeft) {
+    Open(13, 1);
+    const auto answer = [&](int stage, int branch, int stars) {
+        const int before = branch < 0 ? Stage_Datas::GetStarStageMaster(stage, 0) : Stage_Datas::GetStarStageBranch(branch, 0);
+        branch < 0 ? Stage_Datas::SetStarStageMaster(stage, 0, stars) : Stage_Datas::SetStarStageBranch(branch, 0, stars);
+        const int found = board->GetMinStage();
+        branch < 0 ? Stage_Datas::SetStarStageMaster(stage, 0, before) : Stage_Datas::SetStarStageBranch(branch, 0, before);
+        return found;
+    };
+    for (int branch : {0, 1}) Stage_Datas::SetStarStageBranch(branch, 0, 3);
+    EXPECT_EQ(answer(4, -1, 2), 4);
+    EXPECT_EQ(answer(0, 1, 2), -11);
+    EXPECT_EQ(board->GetMinStage(), 0);  // in the next mode
+    for (int mode : {1, 2}) {
+        for (int stage = 0; stage < 13; ++stage) Stage_Datas::SetStarStageMaster(stage, mode, 3);
+        for (int branch : {0, 1}) Stage_Datas::SetStarStageBranch(branch, mode, 3);
+    }
+    EXPECT_EQ(board->GetMinStage(), 13);  // the special missions are still closed
+}
+
+TEST_F(MapBoardTest, AGateOpensForStarsAndPaysOnce) {
+    Open(9, 0);
+    Zone& gate = *Shown().Gate(0);
+    EXPECT_FALSE(gate.IsCanUnlock());
+    Stage_Datas::SetStarStageMaster(9, 0, 1);
+    GameDatas::StarCount = 10;
+    EXPECT_TRUE(gate.IsCanUnlock());
+    board->OnClickStageButton(&Shown().Stage(10));
+    EXPECT_NEAR(Shown().requireLevels->Position().y, gate.node.Position().y + 2, 0.01f);
+
+    Popup_Fotification& popup = *board->popupFotificationScript;
+    board->OnPressedButtonZoneLock(&gate);
+    EXPECT_TRUE(popup.node.IsShown() && popup.btnClaim->IsShown() && !popup.btnCollectStars->IsShown());
+    const int gems = GameDatas::Gems;
+    popup.OnPressedButtonClaim();
+    popup.OnPressedButtonClaim();
+    EXPECT_EQ(GameDatas::Gems, gems + 600);
+    EXPECT_TRUE(Stage_Datas::ZoneUnlocked == 1 && Stage_Datas::StageTarget() == 10);
+    Run(90);
+    EXPECT_FALSE(gate.node.IsShown());
+    EXPECT_TRUE(Shown().scrollView->EnableScrollView());
+}
+
+TEST_F(MapBoardTest, TheLastGateOfAChapterLeadsIntoTheNext) {
+    Open(199, 19);
+    Stage_Datas::SetStarStageMaster(199, 0, 1);
+    GameDatas::StarCount = 4000;
+    board->OnPressedButtonZoneLock(Shown().Gate(19));
+    board->popupFotificationScript->OnPressedButtonClaim();
+    Run(90);
+    EXPECT_EQ(Board_Maps::ChapterIndex(), 1);
+    EXPECT_EQ(Stage_Datas::IndexNewChapter, 1);
+    EXPECT_FALSE(Shown().Stage(200).IsLocked());
+    EXPECT_TRUE(Shown().Stage(201).IsLocked());
+    board->OnPressedButtonChapter(0);
+    EXPECT_EQ(Board_Maps::ChapterIndex(), 0);
 }
 
 }  // namespace orbitfall

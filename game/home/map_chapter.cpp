@@ -1,0 +1,113 @@
+#include "game/home/map_chapter.h"
+
+#include <algorithm>
+
+#include "game/data/player_saved_datas.h"
+#include "game/data/stage_datas.h"
+#include "game/ui/camera_scaler.h"
+#include "game/ui/data_shop.h"
+
+namespace orbitfall {
+
+// --- what is near
+
+void MapStrip::Add(Node& piece, float below, float above) {
+    const float height = node.ToLocal(piece.Position()).y;
+    pieces.push_back({piece, height - below, height + above});
+    piece.Hide();
+}
+
+void MapStrip::Late() {
+    const float half = CameraScaler::Size();
+    const float low = node.ToLocal({0, -half}).y, high = node.ToLocal({0, half}).y;
+    for (const Piece& piece : pieces)
+        if (const bool isNear = piece.from < high && piece.to > low; isNear != piece.node->IsShown()) piece.node->Show(isNear);
+}
+
+// --- the player's ship
+
+void MapTarget::Shown() {
+    const int ship = Player_Saved_Datas::GetPlayerUsed(0);
+    this->ship->picture = &Pictures::Get(DataShopPack::listSpritePlayers(std::max(0, ship - 10001)));
+}
+
+void MapTarget::PutOn(const Node& stage, Vec2 comesFrom) {
+    const Vec2 before = node.Position(), place = stage.Position();
+    const Vec2 way = Normalized(comesFrom - place);
+    node.SetPosition(place);
+    ship->node.SetLocalAngle(AngleOf(way) + 90);
+    if (node.IsActive()) Start(Fly(before - place + Vec2(ship->node.LocalPosition()), way * 1.45f));
+    else ship->node.SetLocalPosition(way * 1.45f);
+}
+
+Routine MapTarget::Fly(Vec2 from, Vec2 to) {
+    constexpr int frames = 36;
+    for (int i = 1; i <= frames; ++i) {
+        ship->node.SetLocalPosition(Mix(from, to, Eased(Ease::InOutSine, float(i) / frames)));
+        co_await NextFrame();
+    }
+}
+
+// --- the chapter
+
+int Chapter::FirstStage() const { return Stage_Datas::GetStartStageOfChapter(chapterIndex); }
+int Chapter::LastStage() const { return Stage_Datas::GetTotalStageOfChapter(chapterIndex) - 1; }
+
+Stage_Behaviour& Chapter::Stage(int stageIndex) const { return *parentStages->Child(stageIndex - FirstStage()).Get<Stage_Behaviour>(); }
+
+Stage_Behaviour& Chapter::Branch(int branchIndex) const {
+    const int before = chapterIndex ? 2 * Stage_Datas::GetStartZoneOfChapter(chapterIndex) - 1 : 0;
+    return *parentSubStages->Child(branchIndex - before).Get<Stage_Behaviour>();
+}
+
+Zone* Chapter::Gate(int zoneIndex) const {
+    const int place = zoneIndex - Stage_Datas::GetStartZoneOfChapter(chapterIndex);
+    return place >= 0 && place < parentZones->ChildCount() ? parentZones->Child(place).Get<Zone>() : nullptr;
+}
+
+void Chapter::MoveTarget(const Stage_Behaviour& stage) {
+    const int place = stage.node.Index();
+    const Vec2 here = stage.node.Position();
+    const Vec2 before = stage.rootLine ? Vec2(stage.rootLine->node.Position()) : place ? Vec2(parentStages->Child(place - 1).Position()) : here - Vec2{0, 1};
+    stageTarget->PutOn(stage.node, place % 10 || stage.rootLine ? before : here - Vec2{0, 1});
+}
+
+// From far away it begins near the end.
+void Chapter::ScrollTo(Vec2 place) {
+    constexpr float reach = 9;
+    const float now = scrollView->viewPort->LocalPosition().y, end = -place.y;
+    if (std::fabs(end - now) > 2 * reach) scrollView->SetPosition({0, end + (end < now ? reach : -reach), 0});
+    scrollView->MoveToPosition({0, end, 0});
+}
+
+void Chapter::ShowSign(Node& sign, const Node& over) {
+    const Vec2 place = over.Position();
+    sign.Hide();
+    sign.SetPosition(Vec2{std::clamp(place.x, -1.25f, 1.25f), place.y + 2});
+    sign.Show();
+}
+
+bool Chapter::IsInView(Vec2 place) const { return std::fabs(scrollView->viewPort->ToWorld(place).y) < CameraScaler::Size() - 1.7f; }
+
+int Chapter::ZoneInView() const {
+    const float middle = scrollView->viewPort->ToLocal({0, 0}).y;
+    int place = 0;
+    while (place < parentZones->ChildCount() && parentZones->Child(place).LocalPosition().y < middle) ++place;
+    return place + Stage_Datas::GetStartZoneOfChapter(chapterIndex);
+}
+
+// --- a new chapter
+
+void CheckUnlockNewChapter::Shown() {
+    focus->Hide();
+    Start(Watch());
+}
+
+Routine CheckUnlockNewChapter::Watch() {
+    while (true) {
+        focus->Show(chapter == -1 ? Stage_Datas::IndexNewChapter != -1 : Stage_Datas::IndexNewChapter == chapter);
+        co_await RealSeconds(0.2f);
+    }
+}
+
+}  // namespace orbitfall

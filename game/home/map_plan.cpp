@@ -1,0 +1,106 @@
+#include "game/home/map_plan.h"
+
+#include <algorithm>
+#include <random>
+
+#include "game/data/stage_datas.h"
+
+namespace orbitfall {
+
+static constexpr MapCountry mapCountries[] = {
+    {"map_mesa", {"map_crystals", "map_rocks", "map_crystals"}, 0x2fe0d0, 0x9ff4ff, 90},
+    {"map_fen", {"map_pods", "map_pods", "map_rocks"}, 0x4dffb0, 0xc8ffb0, 60},
+    {"map_cinder", {"map_vent", "map_thorns", "map_vent"}, 0xff7a1c, 0xffb04a, 80},
+    {"map_frost", {"map_ice", "map_ice", "map_rocks"}, 0x8fe8ff, 0xffffff, -100},
+    {"map_comb", {"map_nest", "map_thorns", "map_nest"}, 0xff5ae0, 0xffa8f4, 90},
+    {"map_deck", {"map_mast", "map_mast", "map_crystals"}, 0x2fe0ff, 0x8ff4ff, 0},
+    {"map_dune", {"map_horn", "map_sandstone", "map_horn"}, 0xffc060, 0xffdc9c, 10},
+    {"map_reef", {"map_rocks", "map_crystals", "map_mast"}, 0x9458ff, 0xd8c8ff, -90},
+};
+static constexpr int countryCount = int(std::size(mapCountries));
+
+const MapCountry& MapPlan::CountryOf(int zone) { return mapCountries[zone % countryCount]; }
+
+Colour MapPlan::LightOf(int zone) {
+    constexpr unsigned lights[] = {0xffffff, 0xffd4e4, 0xd4f0ff, 0xffe4b4};
+    return Colour(lights[size_t(zone / countryCount) % std::size(lights)]);
+}
+
+class MapLot {
+public:
+    explicit MapLot(int seed) : engine(unsigned(seed)) {}
+    float Between(float from, float to) { return from + (to - from) * float(engine() - engine.min()) / float(engine.max() - engine.min()); }
+
+private:
+    std::minstd_rand engine;
+};
+
+static constexpr float belowGate = 4.7f, aboveGate = 3.7f, beyondEnds = 30;
+
+MapPlan::MapPlan(int chapter) {
+    const int first = Stage_Datas::GetStartStageOfChapter(chapter), end = Stage_Datas::GetTotalStageOfChapter(chapter);
+    MapLot lot(7 + chapter);
+    float height = 0, ground = -beyondEnds;
+    for (int stage = first; stage < end; ++stage) {
+        const int place = stage % 10;
+        if (stage > first) height += lot.Between(2.4f, 2.62f);
+        if (place == 5) height += 0.5f;  // whom one has just met there is tall
+        const float aside = std::min(lot.Between(1.5f, 2.85f), 2.5f), side = stage % 2 ? -1 : 1;
+        stages.push_back({side * aside, height});
+        if (Stage_Datas::GetIndexBranchFromStageIndex(stage) >= 0) branches.push_back(stages.back() + Vec2{side * 1.95f, lot.Between(-0.2f, 0.4f)});
+        if (place != 9) continue;
+        gates.push_back({0, height + belowGate});
+        const float wall = gates.back().y - 1.2f;
+        grounds.push_back({ground, wall, stage / 10});
+        ground = wall;
+        height += belowGate + aboveGate - 2.5f;
+    }
+    grounds.push_back({ground, ground + beyondEnds, end / 10});
+    AddRoads();
+    for (const Ground& each : grounds) AddSceneries(each);
+}
+
+// It swings round the stages and leads straight through the gates.
+void MapPlan::AddRoads() {
+    constexpr float swing = 0.32f;
+    constexpr int pieces = 7;
+    std::vector<Vec2> corners = {stages[0] - Vec2{0, 3}};
+    std::vector<size_t> ends;  // the corner of each stage
+    for (size_t i = 0; i < stages.size(); ++i) {
+        ends.push_back(corners.size());
+        corners.push_back(stages[i]);
+        if (i % 10 == 9) corners.insert(corners.end(), {gates[i / 10] - Vec2{0, 2.3f}, gates[i / 10] + Vec2{0, 1.6f}});
+    }
+    for (size_t i = 0; i + 1 < stages.size(); ++i) {
+        std::vector<Vec2> road = {stages[i]};
+        for (size_t from = ends[i]; from < ends[i + 1]; ++from) {
+            const Vec2 a = corners[from], b = corners[from + 1];
+            const Vec2 leave = a + (b - corners[from - 1]) * (swing / 2), arrive = b - (corners[std::min(from + 2, corners.size() - 1)] - a) * (swing / 2);
+            for (int piece = 1; piece <= pieces; ++piece) {
+                const float t = float(piece) / pieces;
+                road.push_back(Mix(Mix(Mix(a, leave, t), Mix(leave, arrive, t), t), Mix(Mix(leave, arrive, t), Mix(arrive, b, t), t), t));
+            }
+        }
+        roads.push_back(road);
+    }
+}
+
+void MapPlan::AddSceneries(const Ground& ground) {
+    MapLot lot(100 + ground.zone);
+    const MapCountry& country = CountryOf(ground.zone);
+    for (int attempt = 0; attempt < 90; ++attempt) {
+        const Vec2 place{lot.Between(-7, 7), lot.Between(ground.from + 3, ground.to - 3)};
+        const std::string_view picture = country.scenery[size_t(attempt) % std::size(country.scenery)];
+        const float size = lot.Between(0.55f, 1);
+        if (IsFree(place)) sceneries.push_back({place, picture, country.glow, size});
+    }
+}
+
+bool MapPlan::IsFree(Vec2 place) const {
+    const auto isFar = [&](float distance) { return [=](Vec2 other) { return Distance(other, place) > distance; }; };
+    if (!std::ranges::all_of(stages, isFar(2)) || !std::ranges::all_of(branches, isFar(1.4f))) return false;
+    if (!std::ranges::all_of(roads, [&](const std::vector<Vec2>& road) { return std::ranges::all_of(road, isFar(1.25f)); })) return false;
+    return std::ranges::all_of(sceneries, [&](const Scenery& other) { return Distance(other.place, place) > 2.5f; });
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,48 @@
+// Where everything stands on a chapter's part of the map. Drawn by lot, and the same for everybody.
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "engine/colour.h"
+#include "engine/vectors.h"
+
+namespace orbitfall {
+
+// The country that a zone leads through.
+struct MapCountry {
+    std::string_view ground;
+    std::string_view scenery[3];
+    unsigned glow;     // of what stands there
+    unsigned weather;  // of what drifts through the air
+    float wind;        // and where to, in degrees
+};
+
+struct MapPlan {
+    explicit MapPlan(int chapter);
+
+    struct Scenery {
+        Vec2 place;
+        std::string_view picture;
+        unsigned glow;
+        float size;
+    };
+    struct Ground {
+        float from, to;  // heights
+        int zone;
+    };
+    std::vector<Vec2> stages, branches, gates;
+    std::vector<std::vector<Vec2>> roads;  // from each stage to the next
+    std::vector<Ground> grounds;
+    std::vector<Scenery> sceneries;
+
+    static const MapCountry& CountryOf(int zone);
+    static Colour LightOf(int zone);  // the countries come back in another light
+
+private:
+    void AddRoads();
+    void AddSceneries(const Ground& ground);
+    bool IsFree(Vec2 place) const;
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,32 @@
+#include "game/home/map_zone.h"
+
+#include "game/data/stage_datas.h"
+#include "game/home/map_chapter.h"
+#include "game/ui/language_manager.h"
+
+namespace orbitfall {
+
+int Zone::indexZone() const { return node.Index() + Stage_Datas::GetStartZoneOfChapter(node.GetAbove<Chapter>()->chapterIndex); }
+
+bool Zone::IsCanUnlock() const {
+    const int zone = indexZone(), last = zone * 10 + 9;
+    return zone == Stage_Datas::ZoneUnlocked && zone <= Stage_Datas::MAX_ZONE_INDEX && Stage_Datas::StageTarget() == last &&
+           Stage_Datas::GetStarStageMaster(last, 0) > 0 && GameDatas::StarCount >= Stage_Datas::GetStarFotificationUnlock(zone);
+}
+
+void Zone::Shown() {
+    textCondition->SetText(Format("<sprite=3> {0}/{1}", int(GameDatas::StarCount), Stage_Datas::GetStarFotificationUnlock(indexZone())));
+    const bool canUnlock = IsCanUnlock();
+    objFinger->Show(canUnlock);
+    anim->Play(canUnlock ? "Focus" : "Idle");
+}
+
+void Zone::Unlock() {
+    anim->Play("Unlock");
+    boxBtn->Hide();
+    objFinger->Hide();
+    boxGift->Play("Unlock");
+    After(1, &Zone::Off);
+}
+
+}  // namespace orbitfall

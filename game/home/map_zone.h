@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/draw/label.h"
+#include "engine/motion/clips.h"
+
+namespace orbitfall {
+
+// The gate behind the last stage of a zone.
+class Zone : public Component {
+public:
+    Own<Label> textLabel, textCondition;
+    Own<Clips> anim, boxGift;
+    Own<Node> boxBtn;     // what is pressed
+    Own<Node> objFinger;  // points at it while it can be opened
+
+    int indexZone() const;
+    bool IsCanUnlock() const;
+    void Unlock();
+    void Off() { node.Hide(); }
+
+    void Shown() override;
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,84 @@
+#include "game/home/popup_fotification.h"
+
+#include "game/data/bonus_get_datas.h"
+#include "game/data/grant.h"
+#include "game/data/stage_datas.h"
+#include "game/ui/bonus_effect.h"
+#include "game/ui/data_shop.h"
+#include "game/ui/language_manager.h"
+#include "game/ui/popup_notices.h"
+
+namespace orbitfall {
+
+// Of the rewards that gates give.
+struct GiftKind {
+    BonusType type;
+    int kind;
+    TypeEfxGcoinExp icon;
+};
+static constexpr GiftKind giftKinds[] = {{BonusType::Coin, 0, TypeEfxGcoinExp::Gcoin}, {BonusType::Gem, 1, TypeEfxGcoinExp::Gem}, {BonusType::Energy, 7, TypeEfxGcoinExp::Energy}};
+static const GiftKind& KindOf(const Bonus& bonus) { return *std::ranges::find(giftKinds, bonus.bonusType, &GiftKind::type); }
+
+void Popup_Fotification::SetPopupInformations(int index, const Call<bool, bool>& confirm) {
+    fIndex = index;
+    confirmAction = confirm;
+    Display(index);
+    node.Show();
+}
+
+void Popup_Fotification::Display(int index) {
+    const auto say = [](Label& label, std::string_view key, const auto&... values) { label.SetText(Format(LanguageManager::GetText(key), values...)); };
+    const int stars = GameDatas::StarCount, need = Stage_Datas::GetStarFotificationUnlock(index), target = Stage_Datas::StageTarget();
+    const bool isNext = index == Stage_Datas::ZoneUnlocked, hasStars = isNext && stars >= need;
+    const bool isTargetWon = Stage_Datas::GetStarStageMaster(target, 0) > 0, canClaim = hasStars && target >= index * 10 + 9 && isTargetWon;
+    const bool isLast = index >= Stage_Datas::MAX_ZONE_INDEX, canBuy = isNext && !hasStars && index >= 5 && index <= 9;
+
+    btnClaim->Show(canClaim);
+    btnCollectStars->Show(!canClaim);
+    btnUnlockNow->Show(canBuy);
+    const float aside = btnUnlockNow->LocalPosition().x;
+    btnCollectStars->SetLocalPosition(Vec2{canBuy ? -aside : 0, btnUnlockNow->LocalPosition().y});
+
+    textCondition->SetText(canClaim ? "" : Format("{0}: <sprite=3> {1}/{2}", LanguageManager::GetText("txt_fortification_condition"), stars, need));
+    if (canClaim) {
+        say(*textDesc, "txt_fortification_done");
+        say(*textCondition2, "txt_fortification_claim");
+    } else if (hasStars) {
+        const int next = target + 1 + isTargetWon;
+        say(*textDesc, "txt_fortification_gostage", next);
+        say(*textCondition2, "txt_fortification_gotostage", next);
+    } else {
+        say(*textDesc, "txt_fortification_desc");
+        if (isLast) say(*textCondition2, "txt_commingsoon");
+        else say(*textCondition2, "txt_fortification_gotocollectstar", std::to_string(std::max(0, need - stars)) + "<sprite=3>");
+    }
+
+    const Bonus_Get_Datas::Pair& bonuses = Bonus_Get_Datas::GetFortificationBonus(index);
+    for (size_t i = 0; i < gifts.size(); ++i) {
+        const int kind = KindOf(bonuses[i]).kind;
+        gifts[i]->SetInfo(DataShopPack::GetBoxSpriteGeneral(kind), DataShopPack::allSpriteRewards[size_t(kind)], bonuses[i].number);
+    }
+    const bool hasAbilities = index < ZonesWithAbilities;
+    parentAbiUnlock->Show(hasAbilities);
+    parentGifts->SetLocalPosition(Vec2{hasAbilities ? -2.05f : 0, parentGifts->LocalPosition().y});
+    for (int i = 0; hasAbilities && i < 2; ++i) iconAbilities[size_t(i)]->picture = &Pictures::Get("icon_ability_" + std::to_string(FirstAbility + 2 * index + i));
+}
+
+void Popup_Fotification::OnPressedButtonClaim() {
+    if (!confirmAction) return;  // it is closing already
+    for (const Bonus& bonus : Bonus_Get_Datas::GetFortificationBonus(fIndex)) {
+        const GiftKind& gift = KindOf(bonus);
+        Grant(gift.kind, bonus.number);
+        if (pointGift) Sub_EfxGcoinExp::CallEffectStatic(gift.icon, Vec2(pointGift->Position()));
+    }
+    Answer(true, false);
+}
+
+void Popup_Fotification::OnPressedButtonUnlockNow() { ComingSoon(*node.Parent()); }
+
+void Popup_Fotification::Answer(bool isClaimed, bool isExit) {
+    std::exchange(confirmAction, {})(isClaimed, isExit);
+    PlayHide();
+}
+
+}  // namespace orbitfall
