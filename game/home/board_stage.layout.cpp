@@ -30,7 +30,7 @@ static Node& BuildStageFoot(Node& node, float width) {
     return foot;
 }
 
-static void BuildItemPanel(Node& node, At at, float width) {
+static Node& BuildItemPanel(Node& node, At at, float width) {
     Board_Stage& board = *node.Get<Board_Stage>();
     Node& panel = Holder(node, at);
     Picture(panel, "ui_panel", {0, 0}, {width, 2.9});
@@ -39,6 +39,24 @@ static void BuildItemPanel(Node& node, At at, float width) {
     row.popupScript = AddBuyItem(node);
     row.onSelected.Add(*board.panelMissions, &Panel_Missions::CheckStateButtonPlay);
     BuildOverDrive(panel, {left + items + (width - items) / 2 - 0.15f, -0.28f, -0.1f}).popupNoGems = *board.entry->popupNoEnergy;
+    return panel;
+}
+
+// Everything comes from its own side; the ships last.
+static void AddStageEntrance(Node& node, Node& foot, Node& items, Node& missions, Node& title, const Stage_View& view) {
+    Clips& clips = node.Add<Clips>();
+    clips.isRealTime = true;
+    clips.first = "Open";
+    clips.Add("Open", 0.6f)
+        .MoveBy(foot, {{0, {0, -2.4f}}, {0.22f, {0, 0}, Ease::OutQuad}})
+        .MoveBy(items, {{0, {0, -1.6f}}, {0.05f, {0, -1.6f}}, {0.3f, {0, 0}, Ease::OutBack}})
+        .Fade(items, {{0, 0}, {0.05f, 0}, {0.2f, 1}})
+        .MoveBy(missions, {{0, {0, -1.6f}}, {0.1f, {0, -1.6f}}, {0.35f, {0, 0}, Ease::OutBack}})
+        .Fade(missions, {{0, 0}, {0.1f, 0}, {0.25f, 1}})
+        .MoveBy(title, {{0, {0, 2.5f}}, {0.3f, {0, 0}, Ease::OutBack}})
+        .Scale(*view.crowd, {{0, 0.4f}, {0.36f, 1, Ease::OutBack}})
+        .Fade(*view.crowd, {{0, 0}, {0.16f, 1}})
+        .MoveBy(*view.ships, {{0, {0, -5}}, {0.16f, {0, -5}}, {0.6f, {0, 0}, Ease::OutQuad}});
 }
 
 // What is left of a long screen goes to the picture and a little to the gaps.
@@ -47,18 +65,19 @@ static void BuildBoardStage(Node& node) {
     node.layer = InterfaceLayer;
     const float half = CameraScaler::Size(), gap = 0.1f + (half - 9.6f) * 0.1f;
     const float width = std::min(2 * half * Camera::Aspect(), 13.6f) - 0.44f;
-    BuildStageFoot(node, width);
+    Node& foot = BuildStageFoot(node, width);
     const float items = 2.3f - half + gap + 1.45f, missions = items + 1.45f + gap + 1.85f, tabs = missions + 3.05f, top = half - 1.4f;
 
     Panel_Missions& panel = BuildMissions(node, {0, missions}, width);
     board.panelMissions = panel;
     panel.entry = *board.entry;
-    BuildItemPanel(node, {0, items}, width);
+    Node& itemPanel = BuildItemPanel(node, {0, items}, width);
     board.popupFollowTut = *board.entry->popupNoEnergy;
 
-    BuildStageView(node, {0, (top - 1 + tabs) / 2, 3}, {width, top - 1 - tabs});
-    Picture(node, "ui_header_violet", {0, top - 0.55f}, {7.4, 1.1});
-    panel.textHeader = Heading(node, "", {0, top - 0.52f, -0.1f}, {5.6, 0.9}, 0.66f);
+    Stage_View& view = BuildStageView(node, {0, (top - 1 + tabs) / 2, 3}, {width, top - 1 - tabs});
+    panel.header = Picture(node, "ui_header_violet", {0, top - 0.55f}, {7.4, 1.1});
+    panel.textHeader = Heading(panel.header->node, "", {0, 0.03, -0.1}, {5.6, 0.9}, 0.66f);
+    AddStageEntrance(node, foot, itemPanel, panel.node, panel.header->node, view);
     BuildResourceBar(node);
     node.Add<InrerestWatch>().onReset.Add(panel, &Panel_Missions::CheckStateButtonPlay);
 }

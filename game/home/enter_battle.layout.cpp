@@ -16,7 +16,12 @@ static void BuildAdvice(Node& node) {
 EnterBattle& AddEnterBattle(Node& board, ButtonEvents& play) {
     EnterBattle& entry = board.Add<EnterBattle>();
     entry.btnPlay = *play.node.Get<Sprite>();
-    entry.textPlay = Caption(play, "", 0.7f);
+    entry.textPlay = Caption(play, "", 0.76f);
+    entry.textPlay->isLeaning = true;
+    Clips& shine = play.node.Add<Clips>();
+    shine.isRealTime = true;
+    shine.first = "Shine";
+    shine.Add("Shine", 2.6f).Change(*entry.btnPlay, &Look::shine, {{0, 0.f}, {1.8f, 0.f}, {2.5f, 1.f, Ease::InOutSine}}).Loop();
     entry.popupNoEnergy = AddNotice(board);
     Node& advice = board.MakeHidden(BuildAdvice, {0, 0, PopupDepth});
     entry.popupGetStrongest = *advice.Get<Popup_Notices>();

@@ -7,6 +7,7 @@
 #include "engine/store/store.h"
 #include "game/data/stage_datas.h"
 #include "game/data/stage_get_datas.h"
+#include "game/home/board_stage.h"
 #include "game/home/enter_battle.h"
 #include "game/home/panel_items.h"
 #include "game/ui/language_manager.h"
@@ -53,6 +54,8 @@ void Panel_Missions::SetModes() {
     const int branch = Stage_Datas::StageBranchCurrent;
     textHeader->SetText(UpperCase(Stage_Datas::IsBranch ? Format("[E-{0}] {1}", branch + 1, Stage_Get_Datas::GetStringNameBranch(branch))
                                                         : Format("{0} {1}", LanguageManager::GetText("txt_stage"), Stage_Datas::StageCurrent + 1)));
+    const bool isDangerous = Board_Stage::IsBossStage() && Stage_Datas::StageCurrent >= 9;
+    header->picture = &Pictures::Get(isDangerous ? "ui_header_red" : "ui_header_violet");
     for (int mode = 0; mode < ModeCount; ++mode) ShowMode(mode);
     SelectFirst();
 }

@@ -27,6 +27,7 @@ public:
     std::array<Ref<Stage_Mission>, 3> listMissions;
     Own<Stage_Mission> specialMission;
     Own<Node> parentMissionNormals, parentMissionSpecials, modeSelected, btnNextLevel, btnPrevLevel;
+    Own<Sprite> header;                     // red for bosses
     Own<Label> textHeader, textSpecial;
     Own<Clips> focusAnim;
     Own<EnterBattle> entry;                 // its button tells whether the chosen mode can be played

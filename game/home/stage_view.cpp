@@ -1,6 +1,7 @@
 #include "game/home/stage_view.h"
 
 #include <algorithm>
+#include <cmath>
 #include <set>
 
 #include "engine/draw/text_language.h"
@@ -31,27 +32,30 @@ void Stage_View::Shown() {
     for (const int slot : {0, 1}) ShowShip(slot);
 }
 
+float Stage_View::Zoom() const { return std::min(std::sqrt(room.x / 9.6f * room.y / 5.2f), room.x / 8); }
+
 // --- a boss, alive
 
-static Box BoundsOfRig(std::span<const RigPart> parts) {
-    Box all{{0, 0}, {0, 0}};
-    for (const RigPart& part : parts) {
-        const Vec2 half = Pictures::Get(part.picture).size * 0.5f, at{part.x, part.y};
-        all = {{std::min(all.min.x, at.x - half.x), std::min(all.min.y, at.y - half.y)},
-               {std::max(all.max.x, at.x + half.x), std::max(all.max.y, at.y + half.y)}};
+static Box BoundsOfFigure(const Node& figure) {
+    Box all{{99, 99}, {-99, -99}};
+    for (const Sprite* piece : figure.AllBelow<Sprite>()) {
+        const Box own = piece->Bounds();
+        for (const Vec2 corner : {own.min, own.max, Vec2{own.min.x, own.max.y}, Vec2{own.max.x, own.min.y}}) {
+            const Vec2 at = figure.ToLocal(piece->node.ToWorld(corner));
+            all = {{std::min(all.min.x, at.x), std::min(all.min.y, at.y)}, {std::max(all.max.x, at.x), std::max(all.max.y, at.y)}};
+        }
     }
     return all;
 }
 
 void Stage_View::ShowBoss(std::string_view figure) {
     const std::span<const RigPart> parts = RigOf(figure);
-    const Box bounds = BoundsOfRig(parts);
-    const Vec2 size = bounds.max - bounds.min;
-    const float scale = std::min({room.x * 0.86f / size.x, room.y * 0.72f / size.y, 1.7f});
     Node& node = Holder(*crowd, {0, room.y * 0.08f});
-    node.SetLocalScale(scale);
-    Skeleton& skeleton = Holder(node, -bounds.Centre()).Add<Skeleton>();
+    Skeleton& skeleton = Holder(node).Add<Skeleton>();
     skeleton.Build(parts);
+    const Box bounds = BoundsOfFigure(skeleton.node);
+    skeleton.node.SetLocalPosition(-bounds.Centre());
+    node.SetLocalScale(std::min(room.x * 0.97f / bounds.Size().x, room.y * 0.74f / bounds.Size().y));
     Clip& breath = skeleton.Add("Breathe", 2.6f);
     for (const RigPart& part : parts) {
         Node& bone = skeleton.Bone(part.name.empty() ? part.picture : part.name);
@@ -91,13 +95,12 @@ void Stage_View::ShowEnemies() {
     };
     static constexpr Place places[] = {{0, 0.1f, 3.7f}, {0.27f, 0.24f, 2.3f}, {0.17f, -0.17f, 1.6f}, {0.41f, 0.02f, 1.4f}};
     const std::vector<std::string> enemies = StrongestEnemies(Stage_Datas::StageCurrent);
-    const float scale = std::min(room.x / 9.6f, room.y / 5.4f);
     for (size_t i = 0; i < std::min(enemies.size(), std::size(places)); ++i)
         for (const float side : {-1.f, 1.f}) {
             if (i == 0 && side > 0) continue;
             const Place& place = places[i];
             Node& node = Holder(*crowd, {side * place.x * room.x, place.y * room.y, 0.3f * float(i)});
-            Fit(Picture(node, enemies[i], {0, 0}), enemies[i], place.size * scale);
+            Fit(Picture(node, enemies[i], {0, 0}), enemies[i], place.size * Zoom());
             Clips& clips = node.Add<Clips>();
             clips.first = "Hover";
             const float length = 1.8f + 0.35f * float(i) + (side > 0 ? 0.2f : 0);
@@ -110,7 +113,7 @@ void Stage_View::ShowEnemies() {
 void Stage_View::ShowShip(int slot) {
     const int id = Player_Saved_Datas::GetPlayerUsed(slot);
     const float side = slot == 0 ? -1 : 1;
-    Node& node = Holder(*ships, {side * room.x * 0.33f, -room.y / 2 + 1.35f, -0.5f});
+    Node& node = Holder(*ships, {side * room.x * 0.33f, 1.3f * Zoom() - room.y / 2, -0.5f});
     node.SetLocalAngle(-side * 14);
     Sprite& ship = Picture(node, DataShopPack::listSpritePlayers(id - 10001), {0, 0});
     const Vec2 size = ship.Size();
@@ -118,7 +121,7 @@ void Stage_View::ShowShip(int slot) {
         Sprite& flame = Picture(node, "fx_flame", {nozzle, -size.y * 0.46f, 0.1f});
         flame.look.isLight = true;
     }
-    node.SetLocalScale(1.35f);
+    node.SetLocalScale(1.3f * Zoom());
     Clips& clips = node.Add<Clips>();
     clips.first = "Fly";
     const Vec2 way = Turned({0, 0.22f}, -side * 14);

@@ -18,6 +18,7 @@ public:
     void Shown() override;
 
 private:
+    float Zoom() const;          // long screens show larger things
     void ShowBoss(std::string_view figure);
     void ShowEnemies();
     void ShowShip(int slot);
