@@ -8,6 +8,7 @@
 #include "engine/contact/shape.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
+#include "engine/input/touches.h"
 #include "engine/scene/scenes.h"
 #include "engine/time/frames.h"
 #include "engine/time/random.h"
@@ -16,6 +17,7 @@
 #include "game/data/stage_datas.h"
 #include "game/data/stage_get_datas.h"
 #include "game/driver/driver.h"
+#include "game/framework/events.h"
 #include "game/framework/layers.h"
 #include "game/framework/scenes_manager.h"
 #include "game/meta/devices/device.h"
@@ -75,6 +77,27 @@ static void MeasureQuestions() {
     print("whom the missions of a stage count", [] { Stage_Get_Datas::GetCountEnemies(120); });
 }
 
+// A player at the end of the campaign pulls the map along.
+static void MeasureMap() {
+    Stage_Datas::ZoneUnlocked = Stage_Datas::MAX_ZONE_INDEX;
+    Stage_Datas::SetStageTarget(199);
+    ScenesManager::LoadScene(ScenesManager::Home);
+    for (int i = 0; i < 120; ++i) Frames::Run();
+    Print("opening the map", Seconds([] { Post<EventID::OpenBoard>({BoardID::BoardMaps, LoadBoardMode::Single}); for (int i = 0; i < 10; ++i) Frames::Run(); }), 0.1, "s");
+    constexpr int pulls = 40, frames = 20;
+    Print("a frame of the map while it scrolls", Seconds([] {
+        for (int pull = 0; pull < pulls; ++pull) {
+            for (int i = 0; i < frames; ++i) {
+                const Vec2 finger{1000, 400 + 50 * i};
+                if (i) Touches::Move(1, finger);
+                else Touches::Down(1, finger);
+                Frames::Run();
+            }
+            Touches::Up(1, {1000, 1400});
+        }
+    }) * 1000 / (pulls * frames), 1, "ms");
+}
+
 static void MeasureBuilds() {
     const std::string folder = "/tmp/orbitfall-benchmark", build = "CCACHE_DISABLE=1 tools/build " + folder + " play drive -DASSETS_DIR=" ORBITFALL_ASSETS " > /dev/null";
     const auto run = [](const std::string& command) { if (std::system(command.c_str())) std::puts("failed: it has to run in the project's folder"); };
@@ -106,6 +129,7 @@ int main(int count, char** words) {
         const std::string flown = driver.State();
         Print("a frame of the tenth stage under the pilot", std::atof(flown.c_str() + flown.find("frameMilliseconds") + 19), 0.7, "ms");
     }
+    MeasureMap();
     MeasureQuestions();
     Print("a frame with 1,000 bullets, 60 enemies, 300 effects", MillisecondsOfAFrame(1000), 0.7, "ms");
     Print("a frame with 20,000 bullets", MillisecondsOfAFrame(20000), 6, "ms");

@@ -36,7 +36,7 @@ bool Board_Maps::IsAtGate() {
 void Board_Maps::Refresh() {
     for (const Own<Chapter>& chapter : chapters) {
         chapter->node.Show(chapter->chapterIndex == ChapterIndex());
-        for (const Ref<Node>& gate : chapter->parentZones->Children()) gate->Show(gate->Get<Zone>()->indexZone() >= Stage_Datas::ZoneUnlocked);
+        for (const Ref<Node>& gate : chapter->parentZones->Children()) gate->Show(gate->GetBelow<Zone>()->indexZone() >= Stage_Datas::ZoneUnlocked);
     }
     if (Stage_Datas::IsContinue && !Stage_Datas::IsBranch) Stage_Datas::IsContinue = false;
     else if (!first) Stage_Datas::StageCurrent = Stage_Datas::StageTarget();
@@ -59,8 +59,9 @@ void Board_Maps::ShowLesson() {
 }
 
 void Board_Maps::ShowProgress() {
-    const int gate = Stage_Datas::ZoneUnlocked;
-    textCollectStar->SetText(Format("{0}/{1}", int(GameDatas::StarCount), Stage_Datas::GetStarFotificationUnlock(gate)));
+    const int stars = GameDatas::StarCount, need = Stage_Datas::GetStarFotificationUnlock(Stage_Datas::ZoneUnlocked);
+    textCollectStar->SetText(Format("{0}/{1}", stars, need));
+    textCollectStar->look.tint = stars < need ? White : Gold;
     textNext->SetText(UpperCase(IsAtGate() ? LanguageManager::GetText("txt_fortification") : Format("{0} {1}", LanguageManager::GetText("txt_stage"), Stage_Datas::StageTarget() + 1)));
 }
 
@@ -69,7 +70,7 @@ void Board_Maps::Late() {
     const Zone* gate = chapter.Gate(Stage_Datas::ZoneUnlocked);
     const bool isLearning = GP_Tutorials::IndexTutorial() <= 1;
     btnFocusTarget->Show(!isLearning && !chapter.IsInView(chapter.stageTarget->Place()));
-    btnCollectStar->Show(!isLearning && gate && !chapter.IsInView(Vec2(gate->node.LocalPosition()) - Vec2{0, 1.75f}));  // its foot with the stars
+    btnCollectStar->Show(!isLearning && gate && !chapter.IsInView(Vec2(gate->node.Parent()->LocalPosition()) - Vec2{0, 1.75f}));  // its foot with the stars
     ShowWeather();
 }
 
@@ -198,7 +199,7 @@ void Board_Maps::Unlock(Zone& gate) {
     Current().Stage(target - 1).SetStars();
     Current().Stage(target).SetStars();
     ShowProgress();
-    GoMaxStage();
+    After(0.9f, &Board_Maps::GoMaxStage);  // first one sees the gate open
 }
 
 void Board_Maps::EnterNextChapter() {

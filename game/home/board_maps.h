@@ -29,7 +29,9 @@ public:
     // --- what the boards are told
     void OpenBoard() override { node.Show(); }
     void CloseBoard() override { node.Hide(); }
-    void Escape() override { OnPressedButtonBack(); }
+    void Escape() override {
+        if (!HasOpenPopup(node)) OnPressedButtonBack();
+    }
     void Shown() override { Refresh(); }
     void Late() override;
 

@@ -35,7 +35,8 @@ static void BuildGateAhead(Node& root, Board_Maps& board) {
     gate.node.name = "btn_collect_star";
     Picture(gate.node, "map_seal", {-1.55, 0.05, -0.1}, {0.94, 1.1});
     Picture(gate.node, "icon_star", {-0.75, 0.02, -0.1}, {0.5, 0.5});
-    board.textCollectStar = Text(gate.node, "", {0.48, 0, -0.1}, 0.42f);
+    board.textCollectStar = Heading(gate.node, "", {0.5, 0, -0.1}, {1.95, 0.6}, 0.42f);
+    board.textCollectStar->isLeaning = false;
     board.btnCollectStar = gate.node;
 }
 

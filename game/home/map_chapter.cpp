@@ -62,7 +62,7 @@ Stage_Behaviour& Chapter::Branch(int branchIndex) const {
 
 Zone* Chapter::Gate(int zoneIndex) const {
     const int place = zoneIndex - Stage_Datas::GetStartZoneOfChapter(chapterIndex);
-    return place >= 0 && place < parentZones->ChildCount() ? parentZones->Child(place).Get<Zone>() : nullptr;
+    return place >= 0 && place < parentZones->ChildCount() ? parentZones->Child(place).GetBelow<Zone>() : nullptr;
 }
 
 void Chapter::MoveTarget(const Stage_Behaviour& stage) {

@@ -145,7 +145,7 @@ static void BuildStages(Chapter& chapter, MapStrip& near, const MapPlan& plan) {
     for (int place = 0; place < int(plan.stages.size()); ++place) {
         const int stageIndex = first + place;
         Node& node = Holder(*chapter.parentStages, Vec3(plan.stages[size_t(place)], 0));
-        Stage_Behaviour& stage = BuildStage(node, TypeOf(stageIndex), std::to_string(stageIndex + 1));
+        Stage_Behaviour& stage = BuildStage(node, TypeOf(stageIndex), stageIndex > Stage_Datas::MAX_STAGE_INDEX ? "?" : std::to_string(stageIndex + 1));
         stage.onClick = {board, &Board_Maps::OnClickStageButton};
         if (const StageBoss* boss = StageBoss::Of(stageIndex)) AddBoss(stage, *boss);
         float above = 2.6f;
@@ -183,9 +183,10 @@ static Node& AddSign(Node& strip, std::string_view text, Colour colour) {
 static MapTarget& AddTarget(Node& strip) {
     Node& node = Holder(strip, {0, 0, TargetDepth});
     MapTarget& target = node.Add<MapTarget>();
-    Node& ring = Picture(node, "map_target", {0, 0, 1}).node;
+    constexpr float behindStage = StageDepth - TargetDepth + 0.5f;
+    Node& ring = Picture(node, "map_target", {0, 0, behindStage}).node;
     Node& ship = Holder(node);
-    Glow(ship, {0, 0, StageDepth - TargetDepth + 1}, 3, Colour(0x2fe0ff, 0.9f));
+    Glow(ship, {0, 0, behindStage + 1}, 3, Colour(0x2fe0ff, 0.9f));
     target.ship = Picture(ship, "ship_kestrel_1", {0, 0});
     Clips& clips = node.Add<Clips>();
     clips.first = "Wait";
@@ -232,7 +233,7 @@ void BuildChapter(Node& root, int chapterIndex) {
     chapter.parentSubStages = Holder(strip, {0, 0, StageDepth});
     chapter.parentZones = Holder(strip, {0, 0, GateDepth});
     BuildStages(chapter, near, plan);
-    for (const Vec2 gate : plan.gates) chapter.parentZones->Make(BuildGate, Vec3(gate, 0));
+    for (const Vec2 gate : plan.gates) near.Add(Holder(*chapter.parentZones, Vec3(gate, 0)).Make(BuildGate), 3, 3);
     chapter.stageTarget = AddTarget(strip);
     chapter.requireLevels = AddSign(strip, "txt_requirelevel", White);
     chapter.requireCommingSoonLevels = AddSign(strip, "txt_commingsoon", Gold);

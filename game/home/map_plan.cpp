@@ -38,7 +38,8 @@ private:
 static constexpr float belowGate = 4.7f, aboveGate = 3.7f, beyondEnds = 30;
 
 MapPlan::MapPlan(int chapter) {
-    const int first = Stage_Datas::GetStartStageOfChapter(chapter), end = Stage_Datas::GetTotalStageOfChapter(chapter);
+    const int first = Stage_Datas::GetStartStageOfChapter(chapter), last = Stage_Datas::GetTotalStageOfChapter(chapter) - 1;
+    const int end = last + (last == Stage_Datas::MAX_STAGE_INDEX ? 2 : 1);  // one more hints at what is still to come
     MapLot lot(7 + chapter);
     float height = 0, ground = -beyondEnds;
     for (int stage = first; stage < end; ++stage) {

@@ -6,7 +6,7 @@
 
 namespace orbitfall {
 
-int Zone::indexZone() const { return node.Index() + Stage_Datas::GetStartZoneOfChapter(node.GetAbove<Chapter>()->chapterIndex); }
+int Zone::indexZone() const { return node.Parent()->Index() + Stage_Datas::GetStartZoneOfChapter(node.GetAbove<Chapter>()->chapterIndex); }
 
 bool Zone::IsCanUnlock() const {
     const int zone = indexZone(), last = zone * 10 + 9;

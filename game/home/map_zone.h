@@ -5,7 +5,7 @@
 
 namespace orbitfall {
 
-// The gate behind the last stage of a zone.
+// The gate behind the last stage of a zone. It hangs below its place in the row of gates, and is there only while it is near.
 class Zone : public Component {
 public:
     Own<Label> textLabel, textCondition;
@@ -16,7 +16,7 @@ public:
     int indexZone() const;
     bool IsCanUnlock() const;
     void Unlock();
-    void Off() { node.Hide(); }
+    void Off() { node.Parent()->Hide(); }
 
     void Shown() override;
 };

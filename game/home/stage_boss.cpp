@@ -11,6 +11,7 @@ static constexpr StageBoss stageBosses[] = {
     {7008, "gravelmaw", "map_boss_gravelmaw"}, {9002, "thresher", "map_boss_thresher"}, {9010, "ossuary", "map_boss_ossuary"}};
 
 const StageBoss* StageBoss::Of(int stage) {
+    if (stage >= int(Map_Get_Datas::listMapDatas.size())) return nullptr;
     const int wave = WaveRows::PlayedAs(Map_Get_Datas::listMapDatas[size_t(stage)].back());
     const auto boss = std::ranges::find(stageBosses, wave, &StageBoss::wave);
     return boss == std::end(stageBosses) ? nullptr : boss;

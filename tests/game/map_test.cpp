@@ -106,7 +106,7 @@ TEST_F(MapBoardTest, AllStagesBranchesAndGatesStandInOrderAndApart) {
             places.push_back(chapter->Branch(branch).node.LocalPosition());
         }
         for (int zone = chapter->FirstStage() / 10; zone <= chapter->LastStage() / 10; ++zone) {
-            const float gate = chapter->Gate(zone)->node.LocalPosition().y;
+            const float gate = chapter->Gate(zone)->node.Parent()->LocalPosition().y;
             EXPECT_EQ(chapter->Gate(zone)->indexZone(), zone);
             EXPECT_GT(gate, chapter->Stage(zone * 10 + 9).node.LocalPosition().y + 4);
             if (zone * 10 + 10 <= chapter->LastStage()) EXPECT_LT(gate + 3, chapter->Stage(zone * 10 + 10).node.LocalPosition().y);
@@ -179,7 +179,7 @@ TEST_F(MapBoardTest, AGateOpensForStarsAndPaysOnce) {
     EXPECT_EQ(GameDatas::Gems, gems + 600);
     EXPECT_TRUE(Stage_Datas::ZoneUnlocked == 1 && Stage_Datas::StageTarget() == 10);
     Run(90);
-    EXPECT_FALSE(gate.node.IsShown());
+    EXPECT_FALSE(gate.node.IsActive());
     EXPECT_TRUE(Shown().scrollView->EnableScrollView());
 }
 
