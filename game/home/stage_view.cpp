@@ -7,15 +7,18 @@
 #include "engine/draw/text_language.h"
 #include "engine/motion/rigs.h"
 #include "engine/store/store.h"
+#include "engine/time/time.h"
 #include "game/data/player_saved_datas.h"
 #include "game/data/stage_datas.h"
 #include "game/data/stage_get_datas.h"
 #include "game/enemies/enemies.h"
+#include "game/home/map_plan.h"
 #include "game/home/stage_boss.h"
 #include "game/ui/data_shop.h"
 #include "game/ui/language_manager.h"
 #include "game/ui/make.h"
 #include "game/waves/map_get_datas.h"
+#include "game/weapons/ship_skin.h"
 
 namespace orbitfall {
 
@@ -24,6 +27,10 @@ void Stage_View::Shown() {
     for (const Ref<Node>& old : ships->Children()) old->Destroy();
     const StageBoss* boss = Stage_Datas::IsBranch ? nullptr : StageBoss::Of(Stage_Datas::StageCurrent);
     bossFx->node.Show(boss);
+    const int zone = Stage_Datas::StageCurrent / 10;
+    ground->picture = &Pictures::Get(MapPlan::CountryOf(zone).ground);
+    const Colour light = MapPlan::LightOf(zone);
+    ground->look.tint = {light.r * 0.7f, light.g * 0.7f, light.b * 0.78f, 1};  // whoever waits stands out
     glow->look.tint = boss ? Colour(0xff4a3cu, 0.75f) : Colour(0x5a7cffu, 0.6f);
     textBoss->node.Parent()->Show(boss);
     if (boss) textBoss->SetText(NameOfBoss());
@@ -33,6 +40,8 @@ void Stage_View::Shown() {
 }
 
 float Stage_View::Zoom() const { return std::min(std::sqrt(room.x / 9.6f * room.y / 5.2f), room.x / 8); }
+
+void Stage_View::Frame() { ground->shift.y -= 0.6f * Time::FrameLength; }
 
 // --- a boss, alive
 
@@ -93,7 +102,7 @@ void Stage_View::ShowEnemies() {
     struct Place {
         float x, y, size;  // parts of the room; the size in units
     };
-    static constexpr Place places[] = {{0, 0.1f, 3.7f}, {0.27f, 0.24f, 2.3f}, {0.17f, -0.17f, 1.6f}, {0.41f, 0.02f, 1.4f}};
+    static constexpr Place places[] = {{0, 0.1f, 3.7f}, {0.27f, 0.24f, 2.3f}, {0.15f, -0.16f, 1.5f}, {0.41f, 0.08f, 1.4f}};
     const std::vector<std::string> enemies = StrongestEnemies(Stage_Datas::StageCurrent);
     for (size_t i = 0; i < std::min(enemies.size(), std::size(places)); ++i)
         for (const float side : {-1.f, 1.f}) {
@@ -115,12 +124,11 @@ void Stage_View::ShowShip(int slot) {
     const float side = slot == 0 ? -1 : 1;
     Node& node = Holder(*ships, {side * room.x * 0.33f, 1.3f * Zoom() - room.y / 2, -0.5f});
     node.SetLocalAngle(-side * 14);
-    Sprite& ship = Picture(node, DataShopPack::listSpritePlayers(id - 10001), {0, 0});
-    const Vec2 size = ship.Size();
-    for (const float nozzle : {-0.125f, 0.125f}) {
-        Sprite& flame = Picture(node, "fx_flame", {nozzle, -size.y * 0.46f, 0.1f});
-        flame.look.isLight = true;
-    }
+    std::string picture(DataShopPack::listSpritePlayers(id - Player_Saved_Datas::FirstId));
+    picture.back() = char('0' + std::clamp(Player_Saved_Datas::GetPlayerDefaultSkin(id), 1, 5));
+    Picture(node, picture, {0, 0});
+    const Vec2 nozzle = NozzleOf(id);
+    for (const float x : {-nozzle.x, nozzle.x}) Picture(node, "fx_flame", {x, nozzle.y, 0.1f}).look.isLight = true;
     node.SetLocalScale(1.3f * Zoom());
     Clips& clips = node.Add<Clips>();
     clips.first = "Fly";

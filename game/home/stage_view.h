@@ -16,6 +16,7 @@ public:
     Own<Label> textBoss;         // on a ground of its own
 
     void Shown() override;
+    void Frame() override;       // the ground passes by
 
 private:
     float Zoom() const;          // long screens show larger things

@@ -8,8 +8,11 @@ Stage_View& BuildStageView(Node& under, At at, Vec2 room) {
     Node& node = Holder(under, at);
     Stage_View& view = node.Add<Stage_View>();
     view.room = room;
-    view.ground = Picture(under, "world_vista", {0, 0, 30}, {2 * CameraScaler::Size() * 0.75f, 2 * CameraScaler::Size()});
+    const float wide = std::max(1.f, CameraScaler::Size() * Camera::Aspect() / 5.4f);
+    view.ground = Picture(under, "map_mesa", {0, 0, 30}, {10.8f, 2 * CameraScaler::Size() / wide});
     view.ground->anchor = {0.5f, 0.5f};
+    view.ground->fit = Sprite::Tile;
+    view.ground->node.SetLocalScale(wide);
     view.glow = Picture(node, "fx_glow", {0, 0.4, 4}, {room.x * 1.5f, room.y * 1.9f});
     view.glow->look.isLight = true;
     Spray embers{.picture = "fx_glow", .rate = 16, .life = {1.6f, 2.6f}, .speed = {0.8f, 2}, .size = {0.08f, 0.24f}, .angle = 90, .spread = 30, .radius = 4.5f};
