@@ -11,6 +11,12 @@ from compose import contact_sheet
 SHARED = {"ships", "enemies", "bosses", "bullets", "effects", "pickups", "icons", "interface"}
 
 
+def large(picture):
+    """the same, kept sharp where boards show it larger"""
+    picture.name += "_big"
+    return picture
+
+
 def groups():
     """(name, pixels of the finished picture for each pixel of the design, pictures)"""
     grounds = [make() for make in worlds.ALL]
@@ -24,7 +30,7 @@ def groups():
             ("interface", 1, [f() for f in interface.ALL + hud.ALL]),
             # what most boards show and no battle does
             ("boards", 3, [f(k, big=True) for f in ships.ALL[:2] for k in ships.SKINS]),
-            ("boards", 1, [f() for f in icons.DEVICES + flags.ALL]), ("boards", .5, [worlds.vista()]),
+            ("boards", 2, [large(f()) for f in drones.ALL]), ("boards", 1, [f() for f in icons.DEVICES + flags.ALL]), ("boards", .5, [worlds.vista(), worlds.vista_land()]),
             ("journey", 1, [f() for f in journey.ALL]), ("journey_grounds", 450 / 1080, [f() for f in journey.GROUNDS])] + grounds
 
 

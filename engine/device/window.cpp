@@ -76,6 +76,11 @@ void Window::SetFocus(bool isOn) {
     Pass::TellFocus(isOn);
 }
 
+void Window::Leave() {
+    SDL_Event leave{.type = SDL_QUIT};
+    SDL_PushEvent(&leave);
+}
+
 bool Window::ReadEvents() {
     bool goesOn = true;
     if (Time::Frame() % 120 == 0) Device::ReadNetwork();

@@ -16,6 +16,7 @@ public:
     static void Present();
     // Feeds touches, keys and the focus; false when the player wants to leave.
     static bool ReadEvents();
+    static void Leave();  // the player wants to, and has said so in the game
     static void SetFocus(bool isOn);  // tells only real changes
 
 private:

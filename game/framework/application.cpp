@@ -23,6 +23,7 @@
 #include "game/framework/player_preferences.h"
 #include "game/framework/scenes_manager.h"
 #include "game/framework/singleton.h"
+#include "game/home/board_home.h"
 #include "game/home/board_maps.h"
 #include "game/home/board_stage.h"
 #include "game/home/home_loader.h"
@@ -77,6 +78,7 @@ std::string Application::Start(const StartOptions& options) {
     Frames::Restart();
     ApplicationLife::isQuitting = false;
     Menu_Manager::ForgetProcess();
+    Board_Home::ForgetProcess();
     GameDatas::ForgetProcess();
     Board_Maps::ForgetProcess();
     Device_Saved_Data::ForgetProcess();

@@ -2,6 +2,7 @@
 #include "game/framework/scene_base.h"
 #include "game/framework/scenes_manager.h"
 #include "game/home/fade_screen.h"
+#include "game/home/home_figures.h"
 #include "game/home/title.h"
 #include "game/ui/make.h"
 
@@ -14,8 +15,8 @@ static void BuildMenu(Node& scene) {
     screen.layer = InterfaceLayer;
     BuildVista(screen);
     BuildTitle(screen, {0, 7.1, 2});
-    BuildBigShip(screen, "ship_bastion_2", {2.16, 3.2, 6}, 2.2f, {0.41f, -0.62f});
-    BuildBigShip(screen, "ship_kestrel_1", {-1.78, 1.6, 5}, 2.85f, {0.125f, -0.63f});
+    AddHomeShip(screen, 10002, {2.16, 3.2, 6}, 2.2f, 2);
+    AddHomeShip(screen, 10001, {-1.78, 1.6, 5}, 2.85f, 1);
 
     Menu_Manager& menu = screen.Add<Menu_Manager>();
     Node& panel = Holder(screen, {0, -7.2});

@@ -1,11 +1,245 @@
 #include "game/home/board_home.h"
 
+#include <algorithm>
+
+#include "engine/draw/text_language.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/templates.h"
 #include "engine/store/store.h"
+#include "game/battle/gp_tutorials.h"
+#include "game/data/drone_get_datas.h"
+#include "game/data/drone_saved_datas.h"
+#include "game/data/player_get_datas.h"
+#include "game/data/player_saved_datas.h"
+#include "game/data/stage_datas.h"
+#include "game/framework/board_manager.h"
 #include "game/framework/build_settings.h"
+#include "game/framework/my_library.h"
+#include "game/home/fade_screen.h"
+#include "game/home/focus_system.h"
+#include "game/home/home_figures.h"
+#include "game/meta/daily/board_gift_login.h"
+#include "game/meta/devices/board_drones.h"
+#include "game/meta/hangar/board_players.h"
+#include "game/meta/hangar/tech_datas.h"
+#include "game/meta/premium/board_vip.h"
+#include "game/meta/premium/ship_trial.h"
+#include "game/meta/shop/board_shop.h"
+#include "game/online/data_user.h"
+#include "game/ui/data_shop.h"
+#include "game/ui/language_manager.h"
 
 namespace orbitfall {
 
+static constexpr std::array<std::string_view, 7> rankColours{"7b86ad", "1fb877", "2388ff", "9455ff", "ffac1c", "f0444a", "8fe8f4"};
+
+// --- what others ask
+
+bool Board_Home::IsArenaUnlocked() { return Stage_Datas::StageTarget() >= stageUnlockArena; }
+bool Board_Home::IsPvPUnlocked() { return Stage_Datas::StageTarget() >= stageUnlockPVP; }
 bool Board_Home::IsNewUser() { return Store::Get(Key("CheckUserNew", BuildSettings::versionCode), 0) == 1; }
 void Board_Home::SetIsNewUser(bool on) { Store::Set(Key("CheckUserNew", BuildSettings::versionCode), int(on)); }
+
+// --- life
+
+void Board_Home::Created() { Listen<EventID::GRUpdate>(*this, &Board_Home::RefreshUpgradeDot); }
+
+void Board_Home::OpenBoard() {
+    isQuiting = false;
+    node.Show();
+    ShowSlots();
+}
+
+void Board_Home::Shown() {
+    CheckTrial::resetEvent = {*this, &Board_Home::ShowSlots};
+    if (!std::exchange(isVisited, true)) CountVisitHome += 1;
+    Start(ShowArrival());
+    Start(Refresh());
+    ShowPlayer();
+    PlaceTutorialMarker();
+    RefreshUpgradeDot();
+    dotFocusDrones.Show(Focus_System::IsHasFocusDroneUnlock(), *btnDrones, {1.14, 0.5, -0.2});
+    CheckAutoPopup();
+}
+
+void Board_Home::Hidden() { CheckTrial::resetEvent = {}; }
+
+void Board_Home::Escape() {
+    if (!HasOpenPopup(Scenes::Root())) popupQuitgame.In(node)->SetPopup({});
+}
+
+void Board_Home::OpenRate() {
+    PopRateCount += 1;
+    popupRate.In(node)->node.Show();
+}
+
+// --- what it shows
+
+void Board_Home::ShowPlayer() {
+    const int stage = Stage_Datas::StageTarget(), vip = GameDatas::PlayerVipLevel();
+    textStage->SetText(UpperCase(Format("{0} {1}", LanguageManager::GetText("txt_stage"), stage + 1)));
+    textVip->SetText(vip > 0 ? Format("VIP {0}", vip) : "VIP");
+    avatar->picture = &Pictures::Get(DataShopPack::listAvatars[size_t(std::clamp<int>(DataUser::avatarId, 0, int(DataShopPack::listAvatars.size()) - 1))]);
+    coverBtnArena->Show(!IsArenaUnlocked());
+    coverBtnPvP->Show(!IsPvPUnlocked());
+    fxArena->Show(IsArenaUnlocked());
+    fxPvP->Show(IsPvPUnlocked());
+}
+
+void Board_Home::ShowSlots() {
+    Player_Saved_Datas::CheckDoubleIDShip();
+    Drone_Saved_Datas::CheckDoubleIDDrone();
+    for (int slot : {0, 1}) {
+        for (const Own<Node>& holder : {slots[size_t(slot)].ship, slots[size_t(slot)].drone})
+            for (const Ref<Node>& old : holder->Children()) old->Destroy();
+        ShowShip(slot);
+        ShowDrone(slot);
+    }
+}
+
+void Board_Home::ShowShip(int slot) {
+    const Slot& place = slots[size_t(slot)];
+    const int id = Player_Saved_Datas::GetPlayerUsed(slot);
+    const int rank = std::max(Player_Saved_Datas::GetPlayerRank(id), 2);
+    const int ownSkin = rank - Player_Saved_Datas::StartRanks[size_t(id - Player_Saved_Datas::FirstId)] + 1;
+    int skin = Player_Saved_Datas::IsPlayerUnlocked(id) ? Player_Saved_Datas::GetPlayerDefaultSkin(id) : ownSkin;
+    if (skin < 0) Player_Saved_Datas::SetPlayerDefaultSkin(id, skin = ownSkin);
+    if (Node* ship = Templates::Make("Prefabs/HomePlayers/Player_" + std::to_string(id), *place.ship)) ship->Get<HomeShip>()->SetSkin(skin);
+
+    const std::string_view letters = Player_Get_Datas::listRankStrings[size_t(rank)];
+    std::string frame = "ui_slot_" + std::string(letters);
+    std::transform(frame.begin(), frame.end(), frame.begin(), [](char letter) { return char(std::tolower(letter)); });
+    place.frame->picture = &Pictures::Get(frame);
+    place.rank->SetText(letters);
+    place.name->SetText(UpperCase(LanguageManager::GetText(Key("txt_plane_name_", id))));
+    place.level->SetText(Format("LV {0}", Player_Saved_Datas::GetPlayerLevel(id) + 1));
+}
+
+void Board_Home::ShowDrone(int slot) {
+    const int id = Drone_Saved_Datas::GetDroneUsed(slot);
+    slots[size_t(slot)].emptyDrone->Show(id < 1);
+    if (id >= 1) Templates::Make("Prefabs/Drones/Drone_" + std::to_string(id), *slots[size_t(slot)].drone);
+}
+
+Routine Board_Home::ShowArrival() {
+    fxNormal->Hide();
+    fxSpecial->Hide();
+    if (backFromUpdate) {
+        co_await Seconds(0.5f);
+        fxSpecial->Show();
+        backFromUpdate = false;
+    }
+    fxNormal->Show();
+}
+
+Routine Board_Home::Refresh() {
+    while (true) {
+        const bool isPremiumOver = GameDatas::IsPremiumExpired();
+        textGoodDeal->SetText(isPremiumOver ? "Up Premium" : UpperCase(LanguageManager::GetText("txt_tab_gifts")));
+        textGoodDeal->look.tint = isPremiumOver ? Colour(1, 0.92156863f, 0.015686275f) : White;
+        dotFocusGiftLogin.Show(Board_GiftLogin::IsCanCollectLogin(), *btnLogIn, {0.54, 0.5, -0.2});
+        dotFocusVipDaily.Show(!Board_Vip::IsGetVipFree() && GameDatas::PlayerVipLevel() > 0, *btnVip, {0.54, 0.5, -0.2});
+        ShowPlayerOffer();
+        co_await Seconds(0.2f);
+    }
+}
+
+void Board_Home::ShowPlayerOffer() {
+    const int id = Player_Saved_Datas::IndexPlayerOffer, rank = Player_Saved_Datas::IndexPlayerRankOffer;
+    const bool isOffered = id >= Player_Saved_Datas::FirstId && rank >= 0 && rank + 1 < int(rankColours.size());
+    btnPlayerOffer->Show(isOffered);
+    if (!isOffered) return;
+    playerOfferIcon->picture = &Pictures::Get(DataShopPack::listSpritePlayers(id - Player_Saved_Datas::FirstId));
+    textTimeOffer->SetText(MyLibrary::GetStringTimeSpanNoChar(MyLibrary::GetDailyTimeSpanToReset()));
+    const auto colour = [](int of) { return std::string(rankColours[size_t(of)]); };
+    const auto name = [](int of) { return Player_Get_Datas::listRankStrings[size_t(of)]; };
+    textOffer->SetText(Format("{0} <color=#{1}>{2}</color> -> <color=#{3}>{4}</color>", LanguageManager::GetText("txt_offer"), colour(rank), name(rank),
+                              colour(rank + 1), name(rank + 1)));
+}
+
+void Board_Home::RefreshUpgradeDot() {
+    const bool canUpgradeLab = GameDatas::Gems >= Tech_Datas::GetCostUpgrade() && GameDatas::StarCount >= Tech_Datas::GetStarToUpgrade();
+    dotFocusUpgrades.Show(canUpgradeLab || Focus_System::IsHasFocusUpgrade(), *btnTechLab, {1.14, 0.5, -0.2});
+}
+
+// --- the lessons' way from the lab to the second drone
+
+void Board_Home::PlaceTutorialMarker() {
+    static Pref<int> secondDroneIsDone{"TUT_DRONE2"};
+    const At over{0, 0, -0.3};
+    constexpr int first = 20001, second = 20002;
+    if (GP_Tutorials::IndexTutorial() == 3) return efxFocusButton.PutOn(*btnTechLab, over);
+    if (GP_Tutorials::IndexTutorial() == 4) return efxFocusButton.Show(Drone_Saved_Datas::GetDroneLevel(first) <= 1, *slots[0].btnDrone, over);
+
+    const bool isOwned = Drone_Saved_Datas::IsDroneUnlocked(second);
+    const bool isAffordable = GameDatas::StarCount >= Drone_Get_Datas::GetUnlockStarCost(second);
+    const std::array<int, 2> flying = {Drone_Saved_Datas::GetDroneUsed(0), Drone_Saved_Datas::GetDroneUsed(1)};
+    const bool hasRoom = (flying[0] < 1 || flying[1] < 1) && flying[0] != second && flying[1] != second;
+    if (secondDroneIsDone == 0 && hasRoom) return efxFocusButton.Show(isOwned || isAffordable, *slots[1].btnDrone, over);
+    if (secondDroneIsDone == 0) {
+        secondDroneIsDone = 1;
+        if (GP_Tutorials::IndexTutorial() == 5) GP_Tutorials::SetIndexTutorial(6);
+    }
+    efxFocusButton.Show(!isOwned && isAffordable, *slots[1].btnDrone, over);
+}
+
+// --- ways to other boards
+
+// Once an opening, unless the board does not exist yet and the player stays.
+void Board_Home::Leave(BoardID board) {
+    if (isQuiting) return;
+    isQuiting = !BoardManager::TemplateOf(board).empty();
+    Post<EventID::OpenBoard>({board, LoadBoardMode::Single});
+}
+
+void Board_Home::OnPressedButtonPlay() {
+    if (GP_Tutorials::IndexTutorial() == 4 && Drone_Saved_Datas::GetDroneLevel(20001) > 1) GP_Tutorials::SetIndexTutorial(5);
+    if (BoardManager::TemplateOf(BoardID::BoardMaps).empty()) {
+        Stage_Datas::StageCurrent = Stage_Datas::StageTarget();
+        return FadeScreen::ToScene(ScenesManager::Game);
+    }
+    Leave(BoardID::BoardMaps);
+}
+
+static void TellLocked(Popup_Notices& notice, std::string_view text, int stage) {
+    notice.SetPopup(LanguageManager::GetText("txt_commingsoon"), Format(LanguageManager::GetText(text), Format("<size=8><color=yellow>{0}", stage)));
+}
+
+void Board_Home::OnPressedButtonArena() {
+    if (IsArenaUnlocked()) Leave(BoardID::BoardArena);
+    else TellLocked(*popupCommingSoon, "txt_arena_commingsoon", stageUnlockArena);
+}
+
+void Board_Home::OnPressedButtonPvP() {
+    if (IsPvPUnlocked()) Leave(BoardID::BoardPvP);
+    else TellLocked(*popupCommingSoon, "txt_pvp_commingsoon", stageUnlockPVP);
+}
+
+void Board_Home::OnPressedButtonPlayerSlot(int slotIndex) {
+    Board_Players::slotDefault = slotIndex;
+    Leave(BoardID::BoardPlayers);
+}
+
+void Board_Home::OnPressedButtonDroneSlot(int slotIndex) {
+    Board_Drones::slotDefault = slotIndex;
+    Leave(BoardID::BoardDrones);
+}
+
+void Board_Home::OnPressedButtonPlayerOffer() {
+    Board_Players::IsLinkOffer = true;
+    Leave(BoardID::BoardPlayers);
+}
+
+void Board_Home::OnPressedButtonShopGifts() { Board_Shop::Open(ShopTab::Gift); }
+
+void Board_Home::OnPressedButtonVip() {
+    Board_Vip::backBoard = BoardID::BoardHome;
+    Post<EventID::OpenBoard>({BoardID::BoardVip, LoadBoardMode::PopUp});
+}
+
+void Board_Home::OnPressedButtonLogIn() {
+    Board_GiftLogin::defaultTab = Board_GiftLogin::LogIn;
+    Post<EventID::OpenBoard>({BoardID::BoardLogIn, LoadBoardMode::Additive});
+}
 
 }  // namespace orbitfall

@@ -1,20 +1,101 @@
+// The screen on which the player lands: the ships and drones that fly, and the ways to everything else.
 #pragma once
 
 #include "game/data/game_datas.h"
+#include "game/framework/board.h"
+#include "game/home/home_popups.h"
+#include "game/ui/marker.h"
+#include "game/ui/settings/popup_rate.h"
 
 namespace orbitfall {
 
-class Board_Home {
+class Board_Home : public Board {
 public:
-    static constexpr SavedAmount VictoryCount{"VICTORY_COUNT", 0, -1, true};
+    // --- what other boards ask and tell
+    static constexpr int stageUnlockArena = 5, stageUnlockPVP = 10;  // stages to win
+    static bool IsArenaUnlocked();
+    static bool IsPvPUnlocked();
+    static inline bool isBackFromMap = false;   // set by its back button
+    static inline bool backFromUpdate = false;  // something was upgraded: the ships shine once
+    static inline bool isVisited = false;       // in this process
+    static inline bool isClaimSpecGift = false;
+    static void ForgetProcess() { isBackFromMap = backFromUpdate = isVisited = isClaimSpecGift = false; }
+    static constexpr SavedAmount CountVisitHome{"COUNT_VISIT_HOME", 0, -1, true};  // processes that came this far
+
+    // --- when the player is asked to rate the game
+    static constexpr SavedAmount VictoryCount{"VICTORY_COUNT", 0, -1, true};  // in a row
+    static constexpr SavedAmount PopRateCount{"POP_RATE_COUNT", 0, -1, true};
     static constexpr SavedAmount Rate{"RATE", 0, -1, true};                  // stars given; 5: never asked again
     static constexpr SavedAmount RateFailed{"RATE_FAILED", 0, -1, true};     // ratings below five
     static constexpr SavedAmount RateStepCount{"POP_RATE_STEP_COUNT", 3, -1, true};  // victories before it is offered again
     static inline bool autoPopFeedback = false;
-    static inline bool isBackFromMap = false;  // set by its back button
+    void OpenRate();
 
     static bool IsNewUser();
     static void SetIsNewUser(bool on);
+
+    // --- made of
+    struct Slot {
+        Own<Node> ship, drone;      // hold what flies
+        Own<Sprite> frame;          // in the colour of the ship's rank
+        Own<Label> rank, name, level;
+        Own<Node> btnDrone, emptyDrone;
+    };
+    std::array<Slot, 2> slots;
+    Own<Node> btnTechLab, btnDrones, btnPlayerOffer, btnLogIn, btnVip, btnGift;
+    Own<Sprite> avatar, playerOfferIcon;
+    Own<Label> textStage, textVip, textGoodDeal, textOffer, textTimeOffer;
+    Own<Node> coverBtnArena, coverBtnPvP, fxArena, fxPvP;
+    Own<Node> fxNormal, fxSpecial;
+    Own<Popup_Notices> popupCommingSoon;
+
+    void OpenBoard() override;
+    void CloseBoard() override { node.Hide(); }
+    void Escape() override;
+    void Created() override;
+    void Shown() override;
+    void Hidden() override;
+
+    void OnPressedButtonPlay();
+    void OnPressedButtonArena();
+    void OnPressedButtonPvP();
+    void OnPressedButtonPlayerSlot(int slotIndex);
+    void OnPressedButtonDroneSlot(int slotIndex);
+    void OnPressedButtonPlayerOffer();
+    void OnPressedButtonUpgradeTechLab() { Leave(BoardID::BoardUpgrades); }
+    void OnPressedButtonDevices() { Leave(BoardID::BoardDevices); }
+    void OnPressedButtonSettings() { Leave(BoardID::BoardSettings); }
+    void OnPressedButtonProfile() { Leave(BoardID::BoardUserProfile); }
+    void OnPressedButtonShopGifts();
+    void OnPressedButtonVip();
+    void OnPressedButtonLogIn();
+    void OnPressedButtonClaimSpecialGift();
+
+private:
+    void Leave(BoardID board);
+    void ShowSlots();
+    void ShowShip(int slot);
+    void ShowDrone(int slot);
+    void ShowPlayer();
+    void ShowPlayerOffer();
+    void PlaceTutorialMarker();
+    void RefreshUpgradeDot();
+    Routine Refresh();
+    Routine ShowArrival();
+
+    void CheckAutoPopup();
+    bool TellUnlocked(BoardID board, bool isUnlocked, std::string_view text, const char* flag);
+    void OfferSpecialGift();
+
+    bool isQuiting = false;  // on the way to another board
+    Marker dotFocusDrones{Marker::RedDot}, dotFocusUpgrades{Marker::RedDot}, dotFocusGiftLogin{Marker::RedDot}, dotFocusVipDaily{Marker::RedDot};
+    Marker efxFocusButton{Marker::ButtonGlow};
+    LazyPopup<Popup_Rate> popupRate{"Boards/Popup_Common/Popup_Rate"};
+    LazyPopup<Popup_QuitGame> popupQuitgame{"Boards/Popup_Common/Popup_QuitGame"};
+    LazyPopup<Popup_Notices> popupUnlock{"Boards/Popup_Common/Popup_UnlockArena"};
+    LazyPopup<Popup_SpecialGift> specialGiftPack{"Boards/Popup_Common/Popup_SpecialGift"};
 };
+
+void AddHomeBoard();
 
 }  // namespace orbitfall

@@ -2,6 +2,7 @@
 
 #include "engine/motion/easing.h"
 #include "engine/time/time.h"
+#include "game/home/home_figures.h"
 #include "game/home/title.h"
 #include "game/ui/make.h"
 
@@ -86,9 +87,9 @@ void BuildFadeScreen(Node& node) {
 
     Node& loading = Holder(node, {0, 0, 2});
     fade.loading = loading;
-    Picture(loading, "world_vista", {0, 0, 0.4}, {16.2, 28.8}).anchor = {0.5f, 0.5f};
+    BuildVista(loading, 0.8f);
     BuildTitle(loading, {0, 4, 0});
-    BuildBigShip(loading, "ship_kestrel_1", {0, -0.6, 0.2}, 1.6f, {0.125f, -0.63f});
+    AddHomeShip(loading, 10001, {0, -0.6, 0.2}, 1.6f, 1);
     Text(loading, "txt_sceneloading", {0, -3.4}, 0.5f);
     loading.Hide();
 }

@@ -23,7 +23,7 @@ static Button_Menu& BuildMenuButton(Node& bar, int index) {
     button.lightRenderer = light;
     Node& group = Holder(events.node, {0, 0, -0.1});
     button.parentScale = group;
-    button.iconRenderer = Picture(group, menuButtons[index].icon, {0, -0.7}, {0.96, 0.96});
+    button.iconRenderer = Picture(group, menuButtons[index].icon, {0, -0.78}, {0.94, 0.94});
     button.text = Heading(group, menuButtons[index].text, {0, -1.47}, {1.75, 0.5}, 0.32f);
     button.text->isLeaning = false;
     Node& lock = Picture(group, "icon_lock", {0.42, -0.98, -0.1}, {0.52, 0.52}).node;

@@ -43,7 +43,9 @@ public:
         const Vec2 sun = node.Position();
         for (int i = -4; i <= 4; ++i) {
             const float angle = Radians(90.f + 17.f * float(i) + 2 * std::sin(float(Time::Real()) * 0.1f));
-            strip.knots = {{sun, 0}, {sun + Vec2{std::cos(angle), std::sin(angle)} * 15.f, 1.7f}};
+            const Vec2 way{std::cos(angle), std::sin(angle)};
+            const float horizon = 0.75f / way.y;  // above the planet
+            strip.knots = {{sun + way * horizon, horizon * 0.11f}, {sun + way * 16.f, 1.8f}};
             strip.Paint(painter, white, look);
         }
     }
@@ -52,33 +54,30 @@ private:
     Strip strip;
 };
 
-void BuildVista(Node& under) {
+// The planet turns below.
+class VistaLand : public Component {
+public:
+    void Frame() override {
+        Sprite& land = *node.Get<Sprite>();
+        land.shift.y = -float(std::fmod(Time::Real() * 0.25, land.picture->size.y));
+    }
+};
+
+void BuildVista(Node& under, float depth) {
     const float wide = std::max(1.f, CameraScaler::Size() * Camera::Aspect() / 5.4f);
     const Vec2 size = {10.8f * wide, std::max(2 * CameraScaler::Size(), 19.2f * wide)};
-    Picture(under, "world_vista", {0, 0, 30}, size).anchor = {0.5f, 0.5f};
-    under.AddChild("rays", {0.2, -1.2, 29}).Add<TitleRays>();
+    Picture(under, "world_vista", {0, 0, depth}, size).anchor = {0.5f, 0.5f};
+    constexpr float foreshortening = 0.62f;
+    Sprite& land = Picture(under, "world_vista_land", {0, 0, depth + 0.1f}, {10.8f, size.y * 0.5f / (wide * foreshortening)});
+    land.anchor = {0.5f, 1};
+    land.fit = Sprite::Tile;
+    land.node.SetLocalScale({wide, wide * foreshortening});
+    land.node.Add<VistaLand>();
+    under.AddChild("rays", {0.2, -1.2, depth - 0.1f}).Add<TitleRays>();
     Spray dust{.picture = "fx_glow", .rate = 5, .life = {4, 7}, .speed = {0.1f, 0.5f}, .size = {0.05f, 0.14f}, .angle = 90, .spread = 40, .radius = 9};
     dust.colour = {White.Faded(0), White.Faded(0.6f), White.Faded(0)};
     dust.isLight = true;
-    under.AddChild("dust", {0, -2, 28}).Add<Particles>(dust).isRealTime = true;
-}
-
-void BuildBigShip(Node& under, std::string_view ship, At at, float scale, Vec2 nozzle) {
-    Node& node = Holder(under, at);
-    node.SetLocalScale(scale);
-    Sprite& glow = Picture(node, "fx_glow", {0, 0, 0.2}, {3.6, 3.6});
-    glow.look.tint = Colour(0x2fe0ffu, 0.5f);
-    glow.look.isLight = true;
-    for (const float side : {-1.f, 1.f}) {
-        Sprite& flame = Picture(node, "fx_flame", {side * nozzle.x, nozzle.y, 0.1});
-        flame.node.SetLocalScale(0.78f);
-        flame.look.isLight = true;
-        Spray spray{.picture = "fx_glow", .rate = 24, .life = {0.25f, 0.4f}, .speed = {1.6f, 2.4f}, .size = {0.1f, 0.2f}, .angle = -90, .spread = 8};
-        spray.colour = {Colour(0x8ff4ffu, 0.7f), Colour(0x2fe0ffu, 0)};
-        spray.isLight = spray.staysWithNode = true;
-        flame.node.AddChild("sparks", {0, -0.1}).Add<Particles>(spray).isRealTime = true;
-    }
-    Picture(node, std::string(ship) + "_big", {0, 0});
+    under.AddChild("dust", {0, -2, depth - 0.2f}).Add<Particles>(dust).isRealTime = true;
 }
 
 }  // namespace orbitfall

@@ -1,0 +1,48 @@
+// What opens by itself when the player comes home.
+#include "game/data/game_mode.h"
+#include "game/framework/board_manager.h"
+#include "game/framework/my_library.h"
+#include "game/home/board_home.h"
+#include "game/online/game_config.h"
+#include "game/ui/bonus_effect.h"
+#include "game/ui/language_manager.h"
+
+namespace orbitfall {
+
+static Pref<std::string> firstArrival{"TimeAutoX3Coins"};  // begins a day of triple coins; "none": not for this player
+static Pref<int> specialGiftsClaimed{"CLAIM_GIFT1_1_35"};
+
+// One popup at most: the first that has something to say.
+void Board_Home::CheckAutoPopup() {
+    if (std::string(firstArrival).empty()) firstArrival = GameDatas::IsCountryPremium() ? "none" : DateTime::Now().ToBinaryString();
+    GameDatas::Compensation = GameConfig::versionCode;
+    if (TellUnlocked(BoardID::BoardArena, IsArenaUnlocked(), "txt_arena_unlocked", "ARENA_UNLOCKED")) return;
+    if (TellUnlocked(BoardID::BoardPvP, IsPvPUnlocked(), "txt_pvp_unlocked", "PVP_UNLOCKED")) return;
+    OfferSpecialGift();
+}
+
+bool Board_Home::TellUnlocked(BoardID board, bool isUnlocked, std::string_view text, const char* flag) {
+    if (!isUnlocked || BoardManager::TemplateOf(board).empty() || Store::Get(flag, 0) == 1) return false;
+    const auto remember = [flag] { Store::Set(flag, 1); };
+    popupUnlock.In(node)->SetPopup(LanguageManager::GetText(text), LanguageManager::GetText(std::string(text) + "_info"), {}, Call<>(*this, remember));
+    return true;
+}
+
+void Board_Home::OfferSpecialGift() {
+    const bool isOffered = CountVisitHome >= 2 && specialGiftsClaimed <= 1 && !isClaimSpecGift && !VersionControlSystem::PREMIUM();
+    if (isOffered) specialGiftPack.In(node)->SetPopup({*this, &Board_Home::OnPressedButtonClaimSpecialGift});
+}
+
+void Board_Home::OnPressedButtonClaimSpecialGift() {
+    Popup_SpecialGift& gift = *specialGiftPack.In(node);
+    GameDatas::Gems += Popup_SpecialGift::gems;
+    Post<EventID::GRUpdate>(TypeResource::Gems);
+    Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Gem, Vec2(gift.pointGems->Position()));
+    GameDatas::Coins += Popup_SpecialGift::coins;
+    Post<EventID::GRUpdate>(TypeResource::Coins);
+    Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Gcoin, Vec2(gift.pointCoins->Position()));
+    isClaimSpecGift = true;
+    specialGiftsClaimed = specialGiftsClaimed + 1;
+}
+
+}  // namespace orbitfall

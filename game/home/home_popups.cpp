@@ -1,0 +1,70 @@
+#include "game/home/home_popups.h"
+
+#include "engine/device/window.h"
+#include "game/ui/box_rewards.h"
+#include "game/ui/data_shop.h"
+
+namespace orbitfall {
+
+void Popup_QuitGame::OnPressedButtonQuitGame() {
+    if (!std::exchange(isQuitgame, true)) Window::Leave();
+}
+
+static void BuildPopupQuitGame(Node& node) {
+    node.Add<Popup_QuitGame>();
+    Node& panel = BuildPopup(node, {8.8, 5.8}, "txt_quitgame");
+    Paragraph(panel, "txt_quitgame_desc", {0, 0.75, -0.1}, {7.6, 2.2}, 0.42f);
+    ButtonEvents& quit = Button(panel, "ui_button_slate", {-2.1, -1.65, -0.1}, {3.7, 1.4}, &Popup_QuitGame::OnPressedButtonQuitGame);
+    quit.node.name = "btn_quitgame";
+    Caption(quit, "txt_quit", 0.46f);
+    ButtonEvents& stay = Button(panel, "ui_button_gold", {2.1, -1.65, -0.1}, {3.7, 1.4}, &Popup_Notices::OnPressedButtonExit);
+    stay.node.name = "btn_stay";
+    Caption(stay, "txt_stay", 0.46f);
+}
+
+// Light that turns behind something worth having.
+static void AddRays(Node& under, At at, float size) {
+    Node& rays = Holder(under, at);
+    for (int i = 0; i < 4; ++i) {
+        Sprite& ray = Picture(rays, "fx_flare", {0, 0}, {size, size});
+        ray.look.tint = Gold.Faded(0.5f);
+        ray.look.isLight = true;
+        ray.node.SetLocalAngle(float(i) * 22.5f);
+    }
+    Clips& clips = rays.Add<Clips>();
+    clips.isRealTime = true;
+    clips.first = "Turn";
+    clips.Add("Turn", 24).Turn(rays, {{0, 0}, {24, 360}}).Loop();
+}
+
+static Node& BuildGiftReward(Node& panel, int kind, int number, At at) {
+    AddRays(panel, {at.x, at.y, at.z + 0.1f}, 3.6f);
+    Box_Rewards& box = RewardBox(panel, at);
+    box.SetInfo(DataShopPack::GetBoxSpriteGeneral(kind), DataShopPack::allSpriteRewards[size_t(kind)], number);
+    box.node.SetLocalScale(1.35f);
+    return box.node;
+}
+
+static void BuildPopupSpecialGift(Node& node) {
+    Popup_SpecialGift& gift = node.Add<Popup_SpecialGift>();
+    Node& panel = BuildPopup(node, {8.8, 7.4}, "txt_specialgift");
+    Paragraph(panel, "txt_specialgift_desc", {0, 2, -0.1}, {7.6, 1.3}, 0.4f);
+    gift.pointGems = BuildGiftReward(panel, 1, Popup_SpecialGift::gems, {-1.4, 0.05, -0.2});
+    gift.pointCoins = BuildGiftReward(panel, 0, Popup_SpecialGift::coins, {1.4, 0.05, -0.2});
+    ButtonEvents& claim = Button(panel, "ui_button_gold", {0, -2.4, -0.1}, {4.6, 1.5}, &Popup_Notices::OnPressedButtonConfirm);
+    claim.node.name = "btn_claim";
+    Caption(claim, "txt_claim");
+}
+
+static void BuildPopupUnlock(Node& node) {
+    node.Add<Popup_Notices>();
+    BuildNotice(node);
+}
+
+void AddHomePopups() {
+    Templates::Add("Boards/Popup_Common/Popup_QuitGame", BuildPopupQuitGame);
+    Templates::Add("Boards/Popup_Common/Popup_SpecialGift", BuildPopupSpecialGift);
+    Templates::Add("Boards/Popup_Common/Popup_UnlockArena", BuildPopupUnlock);
+}
+
+}  // namespace orbitfall
