@@ -15,7 +15,6 @@
 #include "game/framework/board_manager.h"
 #include "game/framework/build_settings.h"
 #include "game/framework/my_library.h"
-#include "game/home/fade_screen.h"
 #include "game/home/focus_system.h"
 #include "game/home/home_figures.h"
 #include "game/meta/daily/board_gift_login.h"
@@ -194,10 +193,6 @@ void Board_Home::Leave(BoardID board) {
 
 void Board_Home::OnPressedButtonPlay() {
     if (GP_Tutorials::IndexTutorial() == 4 && Drone_Saved_Datas::GetDroneLevel(20001) > 1) GP_Tutorials::SetIndexTutorial(5);
-    if (BoardManager::TemplateOf(BoardID::BoardMaps).empty()) {
-        Stage_Datas::StageCurrent = Stage_Datas::StageTarget();
-        return FadeScreen::ToScene(ScenesManager::Game);
-    }
     Leave(BoardID::BoardMaps);
 }
 

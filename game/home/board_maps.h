@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/draw/particles.h"
+#include "game/data/game_datas.h"
 #include "game/framework/board.h"
 #include "game/home/map_chapter.h"
 #include "game/ui/marker.h"

@@ -1,4 +1,3 @@
-#include "game/framework/board_manager.h"
 #include "game/home/board_stage.h"
 
 #include "game/battle/gp_datas.h"
@@ -39,10 +38,7 @@ void Board_Stage::OnPressedButtonPlay() {
     entry->Play();
 }
 
-void Board_Stage::OnPressedButtonBack() {
-    const bool hasMap = !BoardManager::TemplateOf(BoardID::BoardMaps).empty();
-    Post<EventID::OpenBoard>({hasMap ? BoardID::BoardMaps : BoardID::BoardHome, LoadBoardMode::Single});
-}
+void Board_Stage::OnPressedButtonBack() { Post<EventID::OpenBoard>({BoardID::BoardMaps, LoadBoardMode::Single}); }
 void Board_Stage::OnPressedButtonUpgrade() { Board_TechLab::Open(); }
 
 void Board_Stage::Escape() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/clips.h"
 #include "game/data/bonus_get_datas.h"
 #include "game/ui/bonus_effect.h"
 #include "game/ui/box_rewards.h"
