@@ -56,7 +56,7 @@ TEST_F(StartTest, ANewPlayerFliesAtOnceAndOthersComeHome) {
     Ask(driver, "frames 70");
     EXPECT_EQ(Menu_Manager::FirstOpenGameCount(), 3) << "the new day came while home was open";
     Ask(driver, "press btn_play");
-    Reach(driver, "Game");
+    Ask(driver, "until board=BoardMaps 3");
 }
 
 TEST_F(StartTest, RemoteConfigurationsAreReadWithCare) {
