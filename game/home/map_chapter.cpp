@@ -4,6 +4,7 @@
 
 #include "game/data/player_saved_datas.h"
 #include "game/data/stage_datas.h"
+#include "game/framework/audio_manager.h"
 #include "game/ui/camera_scaler.h"
 #include "game/ui/data_shop.h"
 
@@ -27,23 +28,27 @@ void MapStrip::Late() {
 // --- the player's ship
 
 void MapTarget::Shown() {
-    const int ship = Player_Saved_Datas::GetPlayerUsed(0);
-    this->ship->picture = &Pictures::Get(DataShopPack::listSpritePlayers(std::max(0, ship - 10001)));
+    const int id = Player_Saved_Datas::GetPlayerUsed(0);
+    shipRenderer->picture = &Pictures::Get(DataShopPack::listSpritePlayers(std::max(0, id - 10001)));
 }
 
-void MapTarget::PutOn(const Node& stage, Vec2 comesFrom) {
-    const Vec2 before = node.Position(), place = stage.Position();
-    const Vec2 way = Normalized(comesFrom - place);
+void MapTarget::PutOn(Node& stage, Vec2 comesFrom) {
+    constexpr float farAway = 12, distance = 1.45f;
+    const Vec2 place = stage.Position(), way = Normalized(comesFrom - place), before = ship->Position();
+    const Vec2 start = marked && Distance(before, place) < farAway ? before : comesFrom;
+    const bool isNew = std::exchange(marked, stage).Get() != &stage;
     node.SetPosition(place);
-    ship->node.SetLocalAngle(AngleOf(way) + 90);
-    if (node.IsActive()) Start(Fly(before - place + Vec2(ship->node.LocalPosition()), way * 1.45f));
-    else ship->node.SetLocalPosition(way * 1.45f);
+    ship->SetLocalAngle(AngleOf(way) + 90);
+    StopRoutines();
+    if (isNew && node.IsActive()) Start(Fly(start - place, way * distance));
+    else ship->SetLocalPosition(way * distance);
 }
 
 Routine MapTarget::Fly(Vec2 from, Vec2 to) {
-    constexpr int frames = 36;
+    constexpr int frames = 50;
+    AudioManager::PlayOneShot(AllClipName::Sfx_Whoosh1);
     for (int i = 1; i <= frames; ++i) {
-        ship->node.SetLocalPosition(Mix(from, to, Eased(Ease::InOutSine, float(i) / frames)));
+        ship->SetLocalPosition(Mix(from, to, Eased(Ease::InOutSine, float(i) / frames)));
         co_await NextFrame();
     }
 }

@@ -21,16 +21,18 @@ private:
     std::vector<Piece> pieces;
 };
 
-// The player's ship, on its way to a stage.
+// Marks a stage; the player's ship flies there and waits on the road before it.
 class MapTarget : public Component {
 public:
-    Own<Sprite> ship;
-    void PutOn(const Node& stage, Vec2 comesFrom);
+    Own<Node> ship;
+    Own<Sprite> shipRenderer;
+    void PutOn(Node& stage, Vec2 comesFrom);
     void Shown() override;
     Vec2 Place() const { return node.LocalPosition(); }
 
 private:
     Routine Fly(Vec2 from, Vec2 to);
+    Ref<Node> marked;
 };
 
 // One chapter of the campaign, from its first stage upwards.

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/draw/particles.h"
 #include "game/data/stage_datas.h"
 #include "game/home/board_maps.h"
 #include "game/home/map_chapter.h"
@@ -94,6 +95,11 @@ static void BuildGate(Node& gate) {
     finger.Hide();
     zone.objFinger = finger;
 
+    Spray stars{.picture = "icon_star", .burst = 36, .life = {0.7f, 1.2f}, .speed = {2, 8}, .size = {0.25f, 0.6f}, .spin = {-300, 300}, .gravity = 9, .drag = 1};
+    Node& burst = Holder(gate, {0, 0.1, -0.6});
+    burst.Hide();
+    burst.Add<Particles>(stars);
+
     Clips& clips = gate.Add<Clips>();
     clips.Add("Idle", 3).Fade(glow.node, {{0, 0.35f}, {1.5f, 0.6f, Ease::InOutSine}, {3, 0.35f, Ease::InOutSine}}).Loop();
     clips.Add("Focus", 0.9f)
@@ -103,6 +109,7 @@ static void BuildGate(Node& gate) {
         .Loop();
     clips.Add("Unlock", 1)
         .Scale(seal, {{0, 1}, {0.2f, 1.35f, Ease::OutBack}, {0.4f, 0, Ease::InBack}})
+        .Show(0.3f, burst)
         .Scale(plate, {{0, 1}, {0.2f, 0, Ease::InBack}})
         .Stretch(left, {{0.35f, {1, 1}}, {0.95f, {0.04f, 1}, Ease::InCubic}})
         .Stretch(right, {{0.35f, {1, 1}}, {0.95f, {0.04f, 1}, Ease::InCubic}});
@@ -186,8 +193,9 @@ static MapTarget& AddTarget(Node& strip) {
     constexpr float behindStage = StageDepth - TargetDepth + 0.5f;
     Node& ring = Picture(node, "map_target", {0, 0, behindStage}).node;
     Node& ship = Holder(node);
+    target.ship = ship;
     Glow(ship, {0, 0, behindStage + 1}, 3, Colour(0x2fe0ff, 0.9f));
-    target.ship = Picture(ship, "ship_kestrel_1", {0, 0});
+    target.shipRenderer = Picture(ship, "ship_kestrel_1", {0, 0});
     Clips& clips = node.Add<Clips>();
     clips.first = "Wait";
     clips.Add("Wait", 1.2f).Scale(ring, {{0, 1.05f}, {0.6f, 1.2f, Ease::InOutSine}, {1.2f, 1.05f, Ease::InOutSine}}).Loop();

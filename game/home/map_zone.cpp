@@ -1,6 +1,8 @@
 #include "game/home/map_zone.h"
 
+#include "game/battle/vibrate_camera.h"
 #include "game/data/stage_datas.h"
+#include "game/framework/audio_manager.h"
 #include "game/home/map_chapter.h"
 #include "game/ui/language_manager.h"
 
@@ -23,6 +25,8 @@ void Zone::Shown() {
 
 void Zone::Unlock() {
     anim->Play("Unlock");
+    AudioManager::PlayOneShot(AllClipName::Sfx_CollectSupperPower);
+    VibrateCamera::ActionVibrateStatic(20, 0.08f);
     boxBtn->Hide();
     objFinger->Hide();
     boxGift->Play("Unlock");

@@ -14,6 +14,7 @@ void Marker::PutOn(Node& thing, At at) {
 }
 
 static void BuildRedDot(Node& node) {
+    node.layer = InterfaceLayer;
     Sprite& dot = Picture(node, "ui_dot", {0, 0});
     Clips& clips = node.Add<Clips>();
     clips.isRealTime = true;
@@ -22,6 +23,7 @@ static void BuildRedDot(Node& node) {
 }
 
 static void BuildButtonGlow(Node& node) {
+    node.layer = InterfaceLayer;
     Sprite& ring = Picture(node, "fx_ring", {0, 0}, {2.4, 2.4});
     ring.look.tint = Gold;
     ring.look.isLight = true;
