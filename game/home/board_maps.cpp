@@ -62,7 +62,8 @@ void Board_Maps::ShowProgress() {
     const int stars = GameDatas::StarCount, need = Stage_Datas::GetStarFotificationUnlock(Stage_Datas::ZoneUnlocked);
     textCollectStar->SetText(Format("{0}/{1}", stars, need));
     textCollectStar->look.tint = stars < need ? White : Gold;
-    textNext->SetText(UpperCase(IsAtGate() ? LanguageManager::GetText("txt_fortification") : Format("{0} {1}", LanguageManager::GetText("txt_stage"), Stage_Datas::StageTarget() + 1)));
+    const std::string stage = Format("{0} {1}", LanguageManager::GetText("txt_stage"), Stage_Datas::StageTarget() + 1);
+    textNext->SetText(UpperCase(IsAtGate() ? LanguageManager::GetText("txt_fortification") : stage));
 }
 
 void Board_Maps::Late() {
@@ -70,7 +71,7 @@ void Board_Maps::Late() {
     const Zone* gate = chapter.Gate(Stage_Datas::ZoneUnlocked);
     const bool isLearning = GP_Tutorials::IndexTutorial() <= 1;
     btnFocusTarget->Show(!isLearning && !chapter.IsInView(chapter.stageTarget->Place()));
-    btnCollectStar->Show(!isLearning && gate && !chapter.IsInView(Vec2(gate->node.Parent()->LocalPosition()) - Vec2{0, 1.75f}));  // its foot with the stars
+    btnCollectStar->Show(!isLearning && gate && !chapter.IsInView(gate->Foot()));
     ShowWeather();
 }
 
@@ -109,7 +110,9 @@ int Board_Maps::GetMinStage() const {
         }
         for (int mission = 0; mission < 2; ++mission)
             for (int stage = start; stage < end; ++stage)
-                if (Stage_Datas::GetStarStageMaster(stage, mode) < 4 + mission && specialMissions[mission](Stage_Datas::GetAllStageStarCount(stage))) return stage;
+                if (Stage_Datas::GetStarStageMaster(stage, mode) < 4 + mission &&
+                    specialMissions[mission](Stage_Datas::GetAllStageStarCount(stage)))
+                    return stage;
     }
     return end;
 }

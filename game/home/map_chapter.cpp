@@ -25,6 +25,8 @@ void MapStrip::Late() {
         if (const bool isNear = piece.from < high && piece.to > low; isNear != piece.node->IsShown()) piece.node->Show(isNear);
 }
 
+void MapPatrol::Shown() { flight->Show(stage > Stage_Datas::StageTarget()); }
+
 // --- the player's ship
 
 void MapTarget::Shown() {
@@ -73,8 +75,8 @@ Zone* Chapter::Gate(int zoneIndex) const {
 void Chapter::MoveTarget(const Stage_Behaviour& stage) {
     const int place = stage.node.Index();
     const Vec2 here = stage.node.Position();
-    const Vec2 before = stage.rootLine ? Vec2(stage.rootLine->node.Position()) : place ? Vec2(parentStages->Child(place - 1).Position()) : here - Vec2{0, 1};
-    stageTarget->PutOn(stage.node, place % 10 || stage.rootLine ? before : here - Vec2{0, 1});
+    const Node* before = stage.rootLine ? &stage.rootLine->node : place % 10 ? &parentStages->Child(place - 1) : nullptr;
+    stageTarget->PutOn(stage.node, before ? Vec2(before->Position()) : here - Vec2{0, 3});  // out of the gate
 }
 
 // From far away it begins near the end.

@@ -21,6 +21,14 @@ private:
     std::vector<Piece> pieces;
 };
 
+// Enemies over a land that the player has not crossed yet.
+class MapPatrol : public Component {
+public:
+    int stage = 0;  // they block the way to it
+    Own<Node> flight;
+    void Shown() override;
+};
+
 // Marks a stage; the player's ship flies there and waits on the road before it.
 class MapTarget : public Component {
 public:

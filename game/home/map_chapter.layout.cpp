@@ -12,7 +12,7 @@
 namespace orbitfall {
 
 // Depths on the strip.
-constexpr float GroundDepth = 24, SceneryDepth = 16, StageDepth = 8, GateDepth = 6, TargetDepth = 3, SignDepth = 0;
+constexpr float GroundDepth = 24, SceneryDepth = 16, PatrolDepth = 13, StageDepth = 8, GateDepth = 6, TargetDepth = 3, SignDepth = 0;
 constexpr float RoadBehindStage = 4;
 
 static float WideScreen() { return std::max(1.f, CameraScaler::Size() * Camera::Aspect() / 5.4f); }
@@ -26,10 +26,35 @@ static Sprite& Glow(Node& under, At at, float size, Colour colour) {
 
 // --- the country
 
+static void BuildPatrol(Node& strip, MapStrip& near, const MapPlan::Patrol& patrol) {
+    Node& node = Holder(strip, {patrol.place.x, patrol.place.y, PatrolDepth});
+    Node& flight = Holder(node);
+    for (const int i : {-1, 0, 1}) {
+        const Vec2 place{0.75 * i, i ? 0.45 : 0};
+        Sprite& shadow = Picture(flight, MapPlan::CountryOf(patrol.zone).patrol, {place.x + 0.15, place.y - 0.55, 0.1});
+        shadow.look.tint = Ink.Faded(0.4f);
+        shadow.look.fill = 1;
+        Node& flyer = Picture(flight, MapPlan::CountryOf(patrol.zone).patrol, {place.x, place.y}).node;
+        shadow.node.SetLocalScale(0.68f);
+        flyer.SetLocalScale(0.74f);
+    }
+    Clips& clips = flight.Add<Clips>();
+    clips.first = "Circle";
+    constexpr Ease soft = Ease::InOutSine;
+    clips.Add("Circle", 12)
+        .MoveBy(flight, {{0, {-1.3, 0}}, {3, {0, 0.6}, soft}, {6, {1.3, 0}, soft}, {9, {0, -0.6}, soft}, {12, {-1.3, 0}, soft}})
+        .Loop();
+    MapPatrol& guard = node.Add<MapPatrol>();
+    guard.stage = node.GetAbove<Chapter>()->FirstStage() + patrol.ahead;
+    guard.flight = flight;
+    near.Add(node, 3, 3);
+}
+
 static void BuildGrounds(Node& strip, MapStrip& near, const MapPlan& plan) {
     const float wide = WideScreen();
     for (const MapPlan::Ground& ground : plan.grounds) {
-        Sprite& sprite = Picture(strip, MapPlan::CountryOf(ground.zone).ground, {0, ground.from, GroundDepth}, Vec2{10.8f, (ground.to - ground.from) / wide});
+        const Vec2 size{10.8f, (ground.to - ground.from) / wide};
+        Sprite& sprite = Picture(strip, MapPlan::CountryOf(ground.zone).ground, {0, ground.from, GroundDepth}, size);
         sprite.fit = Sprite::Tile;
         sprite.anchor = {0.5f, 0};
         sprite.look.tint = MapPlan::LightOf(ground.zone);
@@ -43,6 +68,7 @@ static void BuildGrounds(Node& strip, MapStrip& near, const MapPlan& plan) {
         Picture(node, scenery.picture, {0, 0});
         near.Add(node, 2, 2);
     }
+    for (const MapPlan::Patrol& patrol : plan.patrols) BuildPatrol(strip, near, patrol);
 }
 
 // Its towers and walls stay when the gate is open.
@@ -95,7 +121,9 @@ static void BuildGate(Node& gate) {
     finger.Hide();
     zone.objFinger = finger;
 
-    Spray stars{.picture = "icon_star", .burst = 36, .life = {0.7f, 1.2f}, .speed = {2, 8}, .size = {0.25f, 0.6f}, .spin = {-300, 300}, .gravity = 9, .drag = 1};
+    Spray stars{.picture = "icon_star", .burst = 36, .life = {0.7f, 1.2f}, .speed = {2, 8}, .size = {0.25f, 0.6f}, .spin = {-300, 300}};
+    stars.gravity = 9;
+    stars.drag = 1;
     Node& burst = Holder(gate, {0, 0.1, -0.6});
     burst.Hide();
     burst.Add<Particles>(stars);
@@ -118,7 +146,10 @@ static void BuildGate(Node& gate) {
 
 // --- the stages
 
-static StageType TypeOf(int stage) { return stage == 0 || stage % 10 == 9 ? StageType::Boss : stage % 10 == 4 ? StageType::MiniBoss : StageType::Normal; }
+static StageType TypeOf(int stage) {
+    if (stage == 0 || stage % 10 == 9) return StageType::Boss;
+    return stage % 10 == 4 ? StageType::MiniBoss : StageType::Normal;
+}
 
 static Stage_Behaviour& BuildStage(Node& node, StageType type, std::string_view label) {
     Stage_Behaviour& stage = node.Add<Stage_Behaviour>();
@@ -134,16 +165,20 @@ static Stage_Behaviour& BuildStage(Node& node, StageType type, std::string_view 
     return stage;
 }
 
-static StageRoad& AddRoad(Node& stage, std::vector<Vec2> bends) {
-    StageRoad& road = Holder(stage, {0, 0, RoadBehindStage}).Add<StageRoad>();
-    for (Vec2& bend : bends) bend -= Vec2(stage.LocalPosition());
-    road.bends = std::move(bends);
+static StageRoad& AddRoad(Node& stage, const FlightPath& way) {
+    const Vec2 place = stage.LocalPosition();
+    StageRoad& road = Holder(stage, {-place.x, -place.y, RoadBehindStage}).Add<StageRoad>();
+    road.way = way;
     return road;
 }
 
 static void AddBoss(Stage_Behaviour& stage, const StageBoss& boss) {
     Glow(stage.node, {0, 0.5, 0.2}, 4, Colour(0xff5a5a, 0.55f));
-    stage.bossObj = Picture(stage.node, boss.portrait, {0, 1.2, 0.1});
+    Sprite& picture = Picture(stage.node, boss.portrait, {0, 1.2, 0.1});
+    stage.bossObj = picture;
+    Clips& clips = picture.node.Add<Clips>();
+    clips.first = "Wait";
+    clips.Add("Wait", 2.4f).MoveBy(picture.node, {{0, {0, 0}}, {1.2f, {0, 0.08}, Ease::InOutSine}, {2.4f, {0, 0}, Ease::InOutSine}}).Loop();
 }
 
 static void BuildStages(Chapter& chapter, MapStrip& near, const MapPlan& plan) {
@@ -152,14 +187,14 @@ static void BuildStages(Chapter& chapter, MapStrip& near, const MapPlan& plan) {
     for (int place = 0; place < int(plan.stages.size()); ++place) {
         const int stageIndex = first + place;
         Node& node = Holder(*chapter.parentStages, Vec3(plan.stages[size_t(place)], 0));
-        Stage_Behaviour& stage = BuildStage(node, TypeOf(stageIndex), stageIndex > Stage_Datas::MAX_STAGE_INDEX ? "?" : std::to_string(stageIndex + 1));
+        const std::string label = stageIndex > Stage_Datas::MAX_STAGE_INDEX ? "?" : std::to_string(stageIndex + 1);
+        Stage_Behaviour& stage = BuildStage(node, TypeOf(stageIndex), label);
         stage.onClick = {board, &Board_Maps::OnClickStageButton};
         if (const StageBoss* boss = StageBoss::Of(stageIndex)) AddBoss(stage, *boss);
         float above = 2.6f;
         if (place + 1 < int(plan.stages.size())) {
-            const std::vector<Vec2>& road = plan.roads[size_t(place)];
-            above = std::max(above, road.back().y - road.front().y);
-            stage.lineTransform = AddRoad(node, road);
+            above = std::max(above, plan.stages[size_t(place) + 1].y - plan.stages[size_t(place)].y);
+            stage.lineTransform = AddRoad(node, plan.roads[size_t(place)]);
         }
         near.Add(node, 2.2f, above);
     }
@@ -170,7 +205,7 @@ static void BuildStages(Chapter& chapter, MapStrip& near, const MapPlan& plan) {
         Stage_Behaviour& stage = BuildStage(node, StageType::Combat, "E-" + std::to_string(branch + 1));
         stage.rootLine = root;
         stage.onClick = {board, &Board_Maps::OnClickSubStageButton};
-        stage.lineTransform = AddRoad(node, {root.node.LocalPosition(), node.LocalPosition()});
+        stage.lineTransform = AddRoad(node, FlightPath::Straight(std::array{Vec2(root.node.LocalPosition()), Vec2(node.LocalPosition())}));
         near.Add(node, 2, 1);
     }
 }
@@ -183,7 +218,10 @@ static Node& AddSign(Node& strip, std::string_view text, Colour colour) {
     Paragraph(sign, text, {0, 0, -0.1}, {4, 1}, 0.34f).look.tint = colour;
     Clips& clips = sign.Add<Clips>();
     clips.first = "Pop";
-    clips.Add("Pop", 3).Scale(sign, {{0, 0.6f}, {0.16f, 1.06f, Ease::OutQuad}, {0.24f, 1}}).Fade(sign, {{0, 1}, {2.6f, 1}, {3, 0}}).Show(3, sign, false);
+    clips.Add("Pop", 3)
+        .Scale(sign, {{0, 0.6f}, {0.16f, 1.06f, Ease::OutQuad}, {0.24f, 1}})
+        .Fade(sign, {{0, 1}, {2.6f, 1}, {3, 0}})
+        .Show(3, sign, false);
     return sign;
 }
 

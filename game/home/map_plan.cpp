@@ -8,14 +8,14 @@
 namespace orbitfall {
 
 static constexpr MapCountry mapCountries[] = {
-    {"map_mesa", {"map_crystals", "map_rocks", "map_crystals"}, 0x2fe0d0, 0x9ff4ff, 90},
-    {"map_fen", {"map_pods", "map_pods", "map_rocks"}, 0x4dffb0, 0xc8ffb0, 60},
-    {"map_cinder", {"map_vent", "map_thorns", "map_vent"}, 0xff7a1c, 0xffb04a, 80},
-    {"map_frost", {"map_ice", "map_ice", "map_rocks"}, 0x8fe8ff, 0xffffff, -100},
-    {"map_comb", {"map_nest", "map_thorns", "map_nest"}, 0xff5ae0, 0xffa8f4, 90},
-    {"map_deck", {"map_mast", "map_mast", "map_crystals"}, 0x2fe0ff, 0x8ff4ff, 0},
-    {"map_dune", {"map_horn", "map_sandstone", "map_horn"}, 0xffc060, 0xffdc9c, 10},
-    {"map_reef", {"map_rocks", "map_crystals", "map_mast"}, 0x9458ff, 0xd8c8ff, -90},
+    {"map_mesa", {"map_crystals", "map_rocks", "map_crystals"}, "enemy_shard_kite", 0x2fe0d0, 0x9ff4ff, 90},
+    {"map_fen", {"map_pods", "map_pods", "map_rocks"}, "enemy_hive_moth", 0x4dffb0, 0xc8ffb0, 60},
+    {"map_cinder", {"map_vent", "map_thorns", "map_vent"}, "enemy_rust_crab", 0xff7a1c, 0xffb04a, 80},
+    {"map_frost", {"map_ice", "map_ice", "map_rocks"}, "enemy_shard_prism", 0x8fe8ff, 0xffffff, -100},
+    {"map_comb", {"map_nest", "map_thorns", "map_nest"}, "enemy_hive_wasp", 0xff5ae0, 0xffa8f4, 90},
+    {"map_deck", {"map_mast", "map_mast", "map_crystals"}, "enemy_iron_magpie", 0x2fe0ff, 0x8ff4ff, 0},
+    {"map_dune", {"map_horn", "map_sandstone", "map_horn"}, "enemy_rust_nipper", 0xffc060, 0xffdc9c, 10},
+    {"map_reef", {"map_rocks", "map_crystals", "map_mast"}, "enemy_iron_dart", 0x9458ff, 0xd8c8ff, -90},
 };
 static constexpr int countryCount = int(std::size(mapCountries));
 
@@ -35,7 +35,7 @@ private:
     std::minstd_rand engine;
 };
 
-static constexpr float belowGate = 4.7f, aboveGate = 3.7f, beyondEnds = 30;
+static constexpr float belowGate = 4.7f, aboveGate = 4.3f, beyondEnds = 30;
 
 MapPlan::MapPlan(int chapter) {
     const int first = Stage_Datas::GetStartStageOfChapter(chapter), last = Stage_Datas::GetTotalStageOfChapter(chapter) - 1;
@@ -63,27 +63,29 @@ MapPlan::MapPlan(int chapter) {
 
 // It swings round the stages and leads straight through the gates.
 void MapPlan::AddRoads() {
-    constexpr float swing = 0.32f;
-    constexpr int pieces = 7;
+    constexpr float swing = 0.16f;
     std::vector<Vec2> corners = {stages[0] - Vec2{0, 3}};
-    std::vector<size_t> ends;  // the corner of each stage
+    std::vector<size_t> stageCorners;
     for (size_t i = 0; i < stages.size(); ++i) {
-        ends.push_back(corners.size());
+        stageCorners.push_back(corners.size());
         corners.push_back(stages[i]);
         if (i % 10 == 9) corners.insert(corners.end(), {gates[i / 10] - Vec2{0, 2.3f}, gates[i / 10] + Vec2{0, 1.6f}});
     }
+    corners.push_back(corners.back());
     for (size_t i = 0; i + 1 < stages.size(); ++i) {
-        std::vector<Vec2> road = {stages[i]};
-        for (size_t from = ends[i]; from < ends[i + 1]; ++from) {
-            const Vec2 a = corners[from], b = corners[from + 1];
-            const Vec2 leave = a + (b - corners[from - 1]) * (swing / 2), arrive = b - (corners[std::min(from + 2, corners.size() - 1)] - a) * (swing / 2);
-            for (int piece = 1; piece <= pieces; ++piece) {
-                const float t = float(piece) / pieces;
-                road.push_back(Mix(Mix(Mix(a, leave, t), Mix(leave, arrive, t), t), Mix(Mix(leave, arrive, t), Mix(arrive, b, t), t), t));
-            }
+        std::vector<Vec2> curve = {stages[i]};
+        for (size_t from = stageCorners[i], to = from + 1; from < stageCorners[i + 1]; from = to++) {
+            const Vec2 leaving = corners[to] - corners[from - 1], arriving = corners[to + 1] - corners[from];
+            curve.insert(curve.end(), {corners[from] + leaving * swing, corners[to] - arriving * swing, corners[to]});
         }
-        roads.push_back(road);
+        roads.push_back(FlightPath::Bezier(curve));
     }
+}
+
+static float DistanceTo(const FlightPath& road, Vec2 place) {
+    float nearest = 1e9f;
+    for (float walked = 0; walked < road.Length(); walked += 0.5f) nearest = std::min(nearest, Distance(road.At(walked), place));
+    return nearest;
 }
 
 void MapPlan::AddSceneries(const Ground& ground) {
@@ -93,15 +95,19 @@ void MapPlan::AddSceneries(const Ground& ground) {
         const Vec2 place{lot.Between(-7, 7), lot.Between(ground.from + 3, ground.to - 3)};
         const std::string_view picture = country.scenery[size_t(attempt) % std::size(country.scenery)];
         const float size = lot.Between(0.55f, 1);
-        if (IsFree(place)) sceneries.push_back({place, picture, country.glow, size});
+        if (!IsFree(place)) continue;
+        sceneries.push_back({place, picture, country.glow, size});
+        if (sceneries.size() % 5) continue;
+        const auto ahead = std::ranges::lower_bound(stages, place.y, {}, &Vec2::y);
+        patrols.push_back({place + Vec2{0, 1}, ground.zone, int(ahead - stages.begin())});
     }
 }
 
 bool MapPlan::IsFree(Vec2 place) const {
     const auto isFar = [&](float distance) { return [=](Vec2 other) { return Distance(other, place) > distance; }; };
-    if (!std::ranges::all_of(stages, isFar(2)) || !std::ranges::all_of(branches, isFar(1.4f))) return false;
-    if (!std::ranges::all_of(roads, [&](const std::vector<Vec2>& road) { return std::ranges::all_of(road, isFar(1.25f)); })) return false;
-    return std::ranges::all_of(sceneries, [&](const Scenery& other) { return Distance(other.place, place) > 2.5f; });
+    return std::ranges::all_of(stages, isFar(2)) && std::ranges::all_of(branches, isFar(1.4f)) &&
+           std::ranges::all_of(sceneries, isFar(2.5f), &Scenery::place) &&
+           std::ranges::all_of(roads, [&](const FlightPath& road) { return std::fabs(road.At(0).y - place.y) > 10 || DistanceTo(road, place) > 1.25f; });
 }
 
 }  // namespace orbitfall

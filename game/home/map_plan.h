@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/colour.h"
-#include "engine/vectors.h"
+#include "engine/motion/flight_path.h"
 
 namespace orbitfall {
 
@@ -13,6 +13,7 @@ namespace orbitfall {
 struct MapCountry {
     std::string_view ground;
     std::string_view scenery[3];
+    std::string_view patrol;
     unsigned glow;     // of what stands there
     unsigned weather;  // of what drifts through the air
     float wind;        // and where to, in degrees
@@ -32,9 +33,15 @@ struct MapPlan {
         int zone;
     };
     std::vector<Vec2> stages, branches, gates;
-    std::vector<std::vector<Vec2>> roads;  // from each stage to the next
+    std::vector<FlightPath> roads;  // from each stage to the next
     std::vector<Ground> grounds;
     std::vector<Scenery> sceneries;
+    struct Patrol {
+        Vec2 place;
+        int zone;
+        int ahead;  // the first stage beyond it, counted in the chapter
+    };
+    std::vector<Patrol> patrols;
 
     static const MapCountry& CountryOf(int zone);
     static Colour LightOf(int zone);  // the countries come back in another light

@@ -15,6 +15,7 @@ public:
 
     int indexZone() const;
     bool IsCanUnlock() const;
+    Vec2 Foot() const { return Vec2(node.Parent()->LocalPosition()) - Vec2{0, 1.75f}; }  // where the stars are counted
     void Unlock();
     void Off() { node.Parent()->Hide(); }
 

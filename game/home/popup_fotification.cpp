@@ -16,7 +16,8 @@ struct GiftKind {
     int kind;
     TypeEfxGcoinExp icon;
 };
-static constexpr GiftKind giftKinds[] = {{BonusType::Coin, 0, TypeEfxGcoinExp::Gcoin}, {BonusType::Gem, 1, TypeEfxGcoinExp::Gem}, {BonusType::Energy, 7, TypeEfxGcoinExp::Energy}};
+static constexpr GiftKind giftKinds[] = {
+    {BonusType::Coin, 0, TypeEfxGcoinExp::Gcoin}, {BonusType::Gem, 1, TypeEfxGcoinExp::Gem}, {BonusType::Energy, 7, TypeEfxGcoinExp::Energy}};
 static const GiftKind& KindOf(const Bonus& bonus) { return *std::ranges::find(giftKinds, bonus.bonusType, &GiftKind::type); }
 
 void Popup_Fotification::SetPopupInformations(int index, const Call<bool, bool>& confirm) {
@@ -27,7 +28,9 @@ void Popup_Fotification::SetPopupInformations(int index, const Call<bool, bool>&
 }
 
 void Popup_Fotification::Display(int index) {
-    const auto say = [](Label& label, std::string_view key, const auto&... values) { label.SetText(Format(LanguageManager::GetText(key), values...)); };
+    const auto say = [](Label& label, std::string_view key, const auto&... values) {
+        label.SetText(Format(LanguageManager::GetText(key), values...));
+    };
     const int stars = GameDatas::StarCount, need = Stage_Datas::GetStarFotificationUnlock(index), target = Stage_Datas::StageTarget();
     const bool isNext = index == Stage_Datas::ZoneUnlocked, hasStars = isNext && stars >= need;
     const bool isTargetWon = Stage_Datas::GetStarStageMaster(target, 0) > 0, canClaim = hasStars && target >= index * 10 + 9 && isTargetWon;
@@ -61,7 +64,10 @@ void Popup_Fotification::Display(int index) {
     const bool hasAbilities = index < ZonesWithAbilities;
     parentAbiUnlock->Show(hasAbilities);
     parentGifts->SetLocalPosition(Vec2{hasAbilities ? -2.05f : 0, parentGifts->LocalPosition().y});
-    for (int i = 0; hasAbilities && i < 2; ++i) iconAbilities[size_t(i)]->picture = &Pictures::Get("icon_ability_" + std::to_string(FirstAbility + 2 * index + i));
+    for (int i = 0; hasAbilities && i < 2; ++i) {
+        const int ability = FirstAbility + 2 * index + i;
+        iconAbilities[size_t(i)]->picture = &Pictures::Get("icon_ability_" + std::to_string(ability));
+    }
 }
 
 void Popup_Fotification::OnPressedButtonClaim() {

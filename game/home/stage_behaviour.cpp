@@ -15,7 +15,7 @@ namespace orbitfall {
 void StageStars::Paint(Painter& painter) {
     constexpr float apart = 0.45f, size = 0.45f, top = -0.82f;
     static const PackedPicture &slot = Pictures::Get("map_star_slot"), &star = Pictures::Get("icon_star");
-    static const PackedPicture *special[] = {&Pictures::Get("map_star_s"), &Pictures::Get("map_star_x")};
+    static const PackedPicture* special[] = {&Pictures::Get("map_star_s"), &Pictures::Get("map_star_x")};
     for (int mode = 0; mode < 3; ++mode) {
         const Row& row = rows[size_t(mode)];
         for (int i = 0; i < row.slots; ++i) {
@@ -35,20 +35,14 @@ void StageStars::Paint(Painter& painter) {
 void StageRoad::Paint(Painter& painter) {
     constexpr float apart = 0.4f, margin = 0.85f;
     const PackedPicture& step = Pictures::Get(isLit ? "map_step_lit" : "map_step");
-    float whole = 0, walked = 0;
-    for (size_t i = 1; i < bends.size(); ++i) whole += Distance(bends[i - 1], bends[i]);
-    const float room = whole - 2 * margin, gap = room / std::max(1.f, std::round(room / apart));
-    float next = margin;
-    for (size_t i = 1; i < bends.size(); ++i) {
-        const Vec2 way = bends[i] - bends[i - 1], along = Normalized(way);
-        const float length = Length(way);
-        for (; next <= walked + length && next <= whole - margin + 0.01f; next += gap) {
-            const float beat = std::fmod(float(Time::Real()) * 1.6f - next * 0.35f + 100, 4.f);
-            Quad quad(step, node.ToWorld(bends[i - 1] + along * (next - walked)), isLit && beat < 1 ? 1 + 0.3f * std::sin(beat * Pi) : 1, AngleOf(way));
-            if (!isLit) quad.look.tint.a = 0.75f;
-            painter.Add(quad);
-        }
-        walked += length;
+    const float room = way.Length() - 2 * margin;
+    const int gaps = std::max(1, int(std::round(room / apart)));
+    for (int i = 0; i <= gaps; ++i) {
+        const float walked = margin + room * float(i) / float(gaps), beat = std::fmod(float(Time::Real()) * 1.6f - walked * 0.35f + 100, 4.f);
+        const Vec2 place = way.At(walked), ahead = way.At(walked + 0.1f) - way.At(walked - 0.1f);
+        Quad quad(step, node.ToWorld(place), isLit && beat < 1 ? 1 + 0.3f * std::sin(beat * Pi) : 1, AngleOf(ahead));
+        if (!isLit) quad.look.tint.a = 0.75f;
+        painter.Add(quad);
     }
 }
 

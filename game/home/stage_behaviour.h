@@ -5,6 +5,7 @@
 
 #include "engine/draw/label.h"
 #include "engine/draw/sprite.h"
+#include "engine/motion/flight_path.h"
 #include "engine/scene/signal.h"
 
 namespace orbitfall {
@@ -25,7 +26,7 @@ public:
 // From one stage to the next.
 class StageRoad : public Component {
 public:
-    std::vector<Vec2> bends;  // from the first stage's middle to the second's, around the node
+    FlightPath way;  // from the middle of one to that of the other, around the node
     bool isLit = false;
     void Paint(Painter& painter) override;
 };

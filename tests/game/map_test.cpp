@@ -119,9 +119,21 @@ TEST_F(MapBoardTest, AllStagesBranchesAndGatesStandInOrderAndApart) {
     EXPECT_EQ(board->chapters[0]->parentSubStages->ChildCount() + board->chapters[1]->parentSubStages->ChildCount(), 49);
 }
 
+TEST_F(MapBoardTest, ItOpensAtTheNextStageAndShowsOnlyWhatIsNear) {
+    for (int target : {0, 77, 199, 230}) {
+        Board_Maps::ForgetProcess();
+        Open(target, target / 10);
+        Run(120);
+        EXPECT_LT(std::fabs(Shown().Stage(target).node.Position().y), 4) << target;
+        const auto buttons = Shown().node.AllBelow<Stage_Behaviour>();
+        const auto near = std::ranges::count_if(buttons, [](const Stage_Behaviour* stage) { return stage->node.IsActive(); });
+        EXPECT_TRUE(near > 3 && near < 16) << near;
+        board->node.Destroy();
+    }
+}
+
 TEST_F(MapBoardTest, OnlyWhatWasReachedOpens) {
-    const struct { int lesson, pressed; bool opens; } cases[] = {
-        {6, 12, true}, {6, 0, true}, {6, 13, false}, {1, 1, true}, {1, 2, false}};
+    const struct { int lesson, pressed; bool opens; } cases[] = {{6, 12, true}, {6, 0, true}, {6, 13, false}, {1, 1, true}, {1, 2, false}};
     Open(12, 1);
     for (const auto& [lesson, pressed, opens] : cases) {
         GP_Tutorials::SetIndexTutorial(lesson);
