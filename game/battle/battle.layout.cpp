@@ -50,7 +50,6 @@ static void BuildBattle(Node& scene) {
     scene.Add<GP_SoundTracks>();
     scene.Add<VibrateCamera>();
     scene.Add<Items_Manager>();
-    BuildBoardBegin(scene);
     manager.gpDatas = datas, manager.gpUi = ui, manager.gpLoader = loader, manager.gpStarter = starter, manager.gpSpawner = spawner;
     manager.gpEndgame = endgame, manager.gpController = controller, manager.gpDisplay = display, manager.gpTutorials = tutorials;
 
@@ -69,6 +68,7 @@ static void BuildBattle(Node& scene) {
     controller.droneParent = *ship.parentDrones;
     controller.gpDisplay = display;
     BuildHud(scene);
+    BuildBoardBegin(scene);
 
     Sprite& cover = Picture(scene, "white", {0, 0, 9}, {40, 60});
     effects.coverRenderer = cover;

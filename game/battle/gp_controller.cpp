@@ -32,7 +32,10 @@ void GP_Controller::Started() {
     Listen<EventID::OnPlayerDie>(*this, &GP_Controller::OnPlayerDie);
 }
 
-void GP_Controller::Init() { OnChangePlayer(false); }
+void GP_Controller::Init() {
+    gpStateAnimPlayer.Init(*player);
+    OnChangePlayer(false);
+}
 
 void GP_Controller::OnResume() {
     isHoldPlayer = false;
@@ -118,10 +121,7 @@ void GP_Controller::CheckStateAnimationPlayer(float way) {
     SetAnimation(std::fabs(way) <= 0.1f ? StateAnimationPlayer::Idle : way > 0 ? StateAnimationPlayer::Right : StateAnimationPlayer::Left);
 }
 
-void GP_Controller::SetAnimation(StateAnimationPlayer state) {
-    const GP_Datas* datas = GP_Datas::Instance();
-    if (IPlayerAnimation* ship = Ship<IPlayerAnimation>(); ship && datas && !datas->isTransforming) ship->SetStateAnimationPlayer(state, 1);
-}
+void GP_Controller::SetAnimation(StateAnimationPlayer state) { gpStateAnimPlayer.SetStateAnimationPlayer(state, 1); }
 
 void GP_Controller::HoverUI(Vec2 position) {
     gpDisplay->HoverUI(GP_Setup::uiOnLeft() ? position.x < -3 && position.y < -1 : position.x > 3 && position.y < 1);

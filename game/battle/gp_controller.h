@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/battle/gp_states.h"
-#include "game/battle/player/player_interfaces.h"
+#include "game/battle/hud/gp_state_anim_player.h"
 #include "game/framework/events.h"
 
 namespace orbitfall {
@@ -60,6 +60,7 @@ private:
     template <class T>
     T* Ship() const { return player->GetAbove<T>(); }
 
+    GP_StateAnimPlayer gpStateAnimPlayer;
     Vec2 offset{};
     float speedLerp = 0, alphaLerp = 0;
     bool isHoldPlayer = false, isResumming = false, isCharging = false, isSleep = false;

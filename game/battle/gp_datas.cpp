@@ -5,16 +5,19 @@
 #include "engine/scene/scenes.h"
 #include "engine/store/store.h"
 #include "engine/time/time.h"
+#include "game/battle/damage.h"
 #include "game/battle/gp_setup.h"
 #include "game/battle/gp_tutorials.h"
 #include "game/battle/hud/board_endgame.h"
 #include "game/battle/hud/board_reborn.h"
 #include "game/battle/items/items_manager.h"
+#include "game/battle/player/player_ingame.h"
 #include "game/data/game_mode.h"
 #include "game/data/player_get_datas.h"
 #include "game/data/stage_datas.h"
 #include "game/enemies/enemy_data_balance.h"
 #include "game/framework/pooling_manager.h"
+#include "game/weapons/player_attack.h"
 
 namespace orbitfall {
 
@@ -47,6 +50,7 @@ void GP_Datas::Init() {
         if (listUseItems[size_t(item)]) SpendItem(item);
     }
     listRebornUseItems = {};
+    allAbilities.clear();
     if (GP_Tutorials::IndexTutorial() == 2 && Stage_Datas::StageCurrent == 2) Stage_Datas::SetItemSelected(2, false);
 
     const int charges = GP_Tutorials::IsTutTouchSkillDone() || GameDatas::OverDrive != 0 ? int(GameDatas::OverDrive) : 1;  // a new player has one
@@ -110,6 +114,29 @@ void GP_Datas::GetStarToWin() { eventGetStar(++starGetCount); }
 int GP_Datas::GetNumberAbility(int ability) {
     if (ability < 0 || ability >= int(limitOfAbilities.size())) return 0;
     return std::min(int(std::count(allAbilities.begin(), allAbilities.end(), ability)), limitOfAbilities[size_t(ability)]);
+}
+
+void GP_Datas::TakeAbility(int ability, bool isAtStart) {
+    Start(HelpAtOnce(ability, isAtStart));
+    allAbilities.push_back(ability);
+}
+
+Routine GP_Datas::HelpAtOnce(int ability, bool isAtStart) {
+    const Player_Ingame* ingame = Player_Ingame::Instance();
+    IHealth* health = player ? player->Get<IHealth>() : nullptr;
+    if (ability == 0 && health) health->GainHealth(Player_Get_Datas::GetStartHp());
+    for (int i = 0; i < 3 && ability == 3 && ingame && ingame->currentPlayer; ++i) {
+        if (Player_Ingame::Level() < Player_Attack::maxLv()) ingame->currentPlayer->LevelUp();
+        Post<EventID::OnPlayerUpdateLevel>(Player_Ingame::Level());
+    }
+    if (ability == 1 || ability == 2) {
+        if (isAtStart) co_await Seconds(0.5f);
+        Post<EventID::OnPlayerAddOverdrive>(ability);
+    }
+    if (ability == 11) {
+        if (isAtStart) co_await Seconds(0.4f);
+        if (burstAtkEffect) burstAtkEffect->Play();
+    }
 }
 
 bool GP_Datas::IsDroneAbilityReady(int indexSlot) { return Time::Now() > timeDroneAbilityReady[size_t(indexSlot)]; }

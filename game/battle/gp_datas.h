@@ -3,7 +3,7 @@
 #include <array>
 #include <vector>
 
-#include "engine/scene/signal.h"
+#include "engine/draw/particles.h"
 #include "game/framework/events.h"
 
 namespace orbitfall {
@@ -16,6 +16,7 @@ public:
     Signal<int> eventKillEnemy, eventGetSupply, eventGetStar;  // told the new count
     Ref<Node> player;                     // the ship's root, always there
     Ref<Node> ship;                       // the one to escort
+    Ref<Particles> burstAtkEffect;        // at the ship's guns
     int supplyCount = 0, supplyGetCount = 0;
     int starCount = 0, starGetCount = 0;  // stars to win with
     int countEnemies = 0;                 // those that count for the stage's mission
@@ -54,6 +55,7 @@ public:
     Tally ForMissions() const;                       // kills, stars or supplies, as the stage asks
     static int maxCountReborn();                     // -1: any number
     static int GetNumberAbility(int abilityIndex);   // how many of its picks count
+    void TakeAbility(int ability, bool isAtStart = false);  // it counts from now on, and may help at once
     static void SpendItem(int item);                 // takes a start item from the stock, unless it is the free one
     static bool IsDroneAbilityReady(int indexSlot);
     static void SetDroneSkillTimeReload(int indexSlot, float cooldown);
@@ -61,6 +63,7 @@ public:
 
 private:
     static int FreeItem();  // -1: none
+    Routine HelpAtOnce(int ability, bool isAtStart);
     void OnSpawnEnemy(Ref<Node> enemy);
     void OnPoolEnemy(Ref<Node> enemy);
     void OnEnemyDie(DieEventStruct death);

@@ -8,6 +8,8 @@
 #include "engine/input/touches.h"
 #include "engine/scene/scenes.h"
 #include "engine/time/time.h"
+#include "game/battle/gp_states.h"
+#include "game/battle/hud/board_begin.h"
 #include "game/battle/player/player_ingame.h"
 #include "game/framework/gestures_manager.h"
 #include "game/framework/layers.h"
@@ -88,17 +90,27 @@ Vec2 Pilot::Choose(Vec2 ship) const {
     return choice;
 }
 
-void Pilot::UseSkills() {
+static const ButtonEvents* FindButton(std::initializer_list<std::string_view> names) {
+    for (const ButtonEvents* button : Scenes::Root().AllBelow<ButtonEvents>(false))
+        if (button->node.IsActive() && std::ranges::find(names, button->node.name) != names.end()) return button;
+    return nullptr;
+}
+
+void Pilot::Press(const ButtonEvents* button) {
+    if (!button) return;
+    thumb = Scenes::Root().GetBelow<GesturesManager>()->camera->ToScreen(button->node.Position());
+    Touches::Down(PilotThumb, thumb);
+    thumbFrames = 4;
+}
+
+void Pilot::UseThumb() {
     if (thumbFrames > 0 && --thumbFrames == 0) Touches::Up(PilotThumb, thumb);
-    if (thumbFrames > 0 || Time::Frame() % 45 || prey.size() < 4) return;
-    for (const ButtonEvents* button : Scenes::Root().AllBelow<ButtonEvents>(false)) {
-        const std::string& name = button->node.name;
-        if (!button->node.IsActive() || (name != "btn_skill" && name != "btn_drone1" && name != "btn_drone2")) continue;
-        const Camera* camera = Scenes::Root().GetBelow<GesturesManager>()->camera.Get();
-        thumb = camera->ToScreen(button->node.Position());
-        Touches::Down(PilotThumb, thumb);
-        thumbFrames = 4;
-        return;
+    if (thumbFrames > 0 || Time::Frame() % 45) return;
+    if (const Board_Begin* board = Scenes::Root().GetBelow<Board_Begin>()) {
+        const AbilityReel& box = *board->boxes[0];
+        Press(FindButton({box.ability >= 0 && !box.isSelected ? "btn_ability_0" : "btn_begin"}));
+    } else if (prey.size() >= 4) {
+        Press(FindButton({"btn_skill", "btn_drone1", "btn_drone2"}));
     }
 }
 
@@ -109,7 +121,8 @@ void Pilot::Frame() {
     for (Shape& shape : Contacts::InBox({0, 0}, {14, 24}, 0, MaskOf(PlayerLayer))) ship = &shape;
     if (!camera || !ship || Time::Scale() == 0) return Lift();
     Look();
-    UseSkills();
+    UseThumb();
+    if (GP_States::gameState == GameState::InInit) return;
     const Vec2 place = ship->node.Position();
     if (!isDown) {
         finger = camera->ToScreen(place - Vec2{0, 1});

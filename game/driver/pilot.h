@@ -8,7 +8,7 @@
 
 namespace orbitfall {
 
-class Node;
+class ButtonEvents;
 
 // Steers the ship with a finger as a player would: keeps out of the way of what flies at it, hunts, collects.
 class Pilot {
@@ -26,7 +26,8 @@ private:
     float Danger(Vec2 place) const;
     Vec2 Choose(Vec2 ship) const;
     void Lift();
-    void UseSkills();  // with the other thumb
+    void UseThumb();         // for an ability and the start, then for skills
+    void Press(const ButtonEvents* button);
 
     bool isOn = false, isDown = false;
     Vec2 finger{}, thumb{};

@@ -48,6 +48,8 @@ void Application::RegisterAll() {
     TextIcons::Set(1, "icon_gem");
     TextIcons::Set(2, "icon_energy");
     TextIcons::Set(3, "icon_star");
+    TextIcons::Set(4, "icon_video");
+    TextIcons::Set(15, "icon_pick");
 }
 
 std::string Application::Start(const StartOptions& options) {

@@ -21,7 +21,7 @@ static Node& BuildStageFoot(Node& node, float width) {
     board.btnBack = back;
     Node& upgrade = Button(foot, "ui_button_blue", {-width / 2 + 2.9f, 0, -0.1}, {1.8, 1.7}, &Board_Stage::OnPressedButtonUpgrade).node;
     upgrade.name = "btn_upgrades";
-    Picture(upgrade, "icon_ability_gun_up", {0, 0.08, -0.1}, {1.08, 1.08});
+    Picture(upgrade, "icon_ability_11", {0, 0.08, -0.1}, {1.08, 1.08});
     const float room = width - 4.1f;
     ButtonEvents& play = Button(foot, "ui_button_gold", {width / 2 - room / 2, 0, -0.1}, {room, 1.9}, &Board_Stage::OnPressedButtonPlay);
     play.node.name = "btn_fight";

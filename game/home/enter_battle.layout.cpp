@@ -6,7 +6,7 @@ static void BuildAdvice(Node& node) {
     Popup_Notices& notice = node.Add<Popup_Notices>();
     Node& panel = BuildPopup(node, {9.6, 7.6}, "");
     notice.textHeader = *panel.Find("header")->Get<Label>();
-    Picture(panel, "icon_ability_gun_up", {0, 2.05, -0.1}, {1.5, 1.5});
+    Picture(panel, "icon_ability_11", {0, 2.05, -0.1}, {1.5, 1.5});
     notice.textInfo = Paragraph(panel, "", {0, 0.15, -0.1}, {8, 2});
     ButtonEvents& upgrade = Button(panel, "ui_button_gold", {0, -2.4, -0.1}, {4.1, 1.4}, &Popup_Notices::OnPressedButtonConfirm);
     upgrade.node.name = "btn_upgrade";

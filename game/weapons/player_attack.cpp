@@ -35,13 +35,11 @@ void Player_Attack::Created() {
     if (GameMode::IsTryingShip()) rank = 2;
     else rank = std::max(2, Player_Saved_Datas::IsPlayerUnlocked(id) ? Player_Saved_Datas::GetPlayerRank(id) : Store::Get(Key("TRIAL_RANK_", id), 0));
     maincannonActived = Tech_Datas::GetTechStatPoints(1) > 0;
-    isAddPowerWhenKill = GP_Datas::GetNumberAbility(17) > 0;
     GetDeviceAddPowerPercent();
     ReadDatas();
 }
 
 void Player_Attack::Shown() {
-    numberAddMainCannonCount = demo ? 0 : GP_Datas::GetNumberAbility(4);
     if (demo) Player_Ingame::SetLevel(1);
 }
 
@@ -89,11 +87,12 @@ void Player_Attack::SkillOff(bool touchAbility) {
 bool Player_Attack::IsSalvoDue() {
     const double now = Time::Now();
     if (!maincannonActived || now < timeToShotMainCannon) return false;
-    if (numberAddMainCannonCount < 1) return timeToShotMainCannon = now + timeRateMainCannon, true;
+    const int more = demo ? 0 : GP_Datas::GetNumberAbility(4);
+    if (more < 1) return timeToShotMainCannon = now + timeRateMainCannon, true;
     if (now < timeToShotMainCannonDelay) return false;
     constexpr float rateAddMainCannon = 0.2f;
     timeToShotMainCannonDelay = now + rateAddMainCannon;
-    if (++turnMainCannonCount > numberAddMainCannonCount) turnMainCannonCount = 0, timeToShotMainCannon = now + timeRateMainCannon;
+    if (++turnMainCannonCount > more) turnMainCannonCount = 0, timeToShotMainCannon = now + timeRateMainCannon;
     return true;
 }
 
@@ -108,7 +107,7 @@ void Player_Attack::LevelUp() {
 }
 
 void Player_Attack::KillEnemy() {
-    if (isAddPowerWhenKill) addPowerPerKill = std::min(addPowerPerKill + Player_Get_Datas::abi17AddPowerPerKill, 2.5f);
+    if (GP_Datas::GetNumberAbility(17) > 0) addPowerPerKill = std::min(addPowerPerKill + Player_Get_Datas::abi17AddPowerPerKill, 2.5f);
 }
 
 bool Player_Attack::IsSuperPower() const {

@@ -80,11 +80,10 @@ private:
     Routine IEInvisible();
 
     mutable Ref<Player_Ingame> playerIngame;
-    bool isAddPowerWhenKill = false;
     double timeInvisible = -1, timeCanInvisible = -1;
     Running invisibleCoroutine;
     double timeToShotMainCannon = 0, timeToShotMainCannonDelay = 0, timeDemo = 0;
-    int numberAddMainCannonCount = 0, turnMainCannonCount = 0;
+    int turnMainCannonCount = 0;
 };
 
 }  // namespace orbitfall

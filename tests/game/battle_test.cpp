@@ -177,7 +177,8 @@ TEST_F(BattleTest, ABossFightGoesOnFromWaveToWave) {
     Player_Health::CurrentHealth /= 2;
     Post<EventID::SpawnEndedEvent>();
     Ask(driver, "until battle=Endgame 5");
-    Ask(driver, "until battle=Playing 9");
+    Ask(driver, "until battle=InInit 9");
+    StartBattle(driver);
     EXPECT_EQ(GameMode::waveIndex, 1);
     EXPECT_EQ(GP_Datas::killCount, 5);
     EXPECT_EQ(Player_Health::CurrentHealth, Player_Health::StartHealth / 2);
@@ -190,7 +191,7 @@ TEST_F(BattleTest, ABossFightGoesOnFromWaveToWave) {
 
 TEST_F(BattleTest, ACallBeforeTheStartLeavesTheStartWhole) {
     Driver driver(Options());
-    Begin(driver, 6, "frames 10");
+    Begin(driver, 6, false);
     ASSERT_EQ(GP_States::gameState, GameState::InInit);
     Window::SetFocus(false);
     Ask(driver, "frames 200");
@@ -198,7 +199,7 @@ TEST_F(BattleTest, ACallBeforeTheStartLeavesTheStartWhole) {
     EXPECT_EQ(GP_States::gameState, GameState::Paused);
     Ask(driver, "press RESUME");
     EXPECT_EQ(GP_States::gameState, GameState::InInit);
-    Ask(driver, "until battle=Playing 3");
+    StartBattle(driver);
 }
 
 TEST_F(BattleTest, WithoutAFingerTheBattleFallsAsleep) {

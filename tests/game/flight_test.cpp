@@ -84,7 +84,7 @@ TEST_F(FlightTest, TheSameSeedAndTouchesGiveTheSameRun) {
 TEST_F(FlightTest, PausesByButtonBackKeyAndLostFocus) {
     Driver driver(Options());
     Reach(driver, "Game");
-    Ask(driver, "until battle=Playing 3");
+    StartBattle(driver);
     for (const char* pause : {"press btn_pause", "back"}) {
         Ask(driver, pause);
         Ask(driver, "until battle=Paused 1");
@@ -106,7 +106,7 @@ TEST_F(FlightTest, FitsScreensOfAllShapes) {
     for (const Vec2 size : {Vec2{540, 1260}, Vec2{768, 1024}, Vec2{540, 960}}) {
         Driver driver(Options(1, size));
         Reach(driver, "Game");
-        Ask(driver, "until battle=Playing 3");
+        StartBattle(driver);
         Ask(driver, "press btn_pause");
         Ask(driver, "frames 30");
         for (const auto& text : Ask(driver, "texts")) EXPECT_FALSE(text.contains("overflow")) << size.x << " " << text;

@@ -5,6 +5,9 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/scene/scenes.h"
+#include "game/battle/hud/board_begin.h"
+#include "game/data/game_mode.h"
 #include "game/driver/driver.h"
 
 namespace orbitfall {
@@ -27,6 +30,15 @@ struct GameTest : testing::Test {
     static void Reach(Driver& driver, const std::string& scene) {
         Ask(driver, "until scene=" + scene + " 10");
         Ask(driver, "frames 50");
+    }
+    // As a player who takes along no more than he must.
+    static void StartBattle(Driver& driver) {
+        for (int i = 0; i < 99 && Scenes::Root().GetBelow<Board_Begin>(); ++i) {
+            if (GameMode::playMode == PlayMode::FightBoss) driver.Do("press btn_ability_0");
+            driver.Do("press btn_begin");
+            driver.Do("frames 2");
+        }
+        Ask(driver, "until battle=Playing 5");
     }
 };
 

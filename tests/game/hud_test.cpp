@@ -30,7 +30,7 @@ struct HudTest : StageTest {
         Ask(driver, "battle " + battle);
         Ask(driver, "frames 3");
         if (MapController::instance) MapController::instance->node.Hide();  // a match has none yet
-        Ask(driver, "until battle=Playing 5");
+        StartBattle(driver);
         Ask(driver, "frames 150");
     }
 };

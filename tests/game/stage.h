@@ -12,7 +12,7 @@ namespace orbitfall {
 
 struct StageTest : GameTest {
     // A stage of which nothing comes, with a ship on which nothing depends.
-    static void Begin(Driver& driver, int stage, const char* until = "until battle=Playing 5") {
+    static void Begin(Driver& driver, int stage, bool isStarted = true) {
         if (Scenes::Current() != ScenesManager::Endgame) Reach(driver, "Game");
         GP_Tutorials::SetIndexTutorial(6);
         Stage_Datas::SetStageTarget(stage);
@@ -20,7 +20,7 @@ struct StageTest : GameTest {
         ScenesManager::LoadScene(ScenesManager::Game);
         Ask(driver, "frames 3");
         MapController::instance->node.Hide();
-        Ask(driver, until);
+        if (isStarted) StartBattle(driver);
     }
     static void LoseShip() { GP_Datas::Instance()->player->Get<IDamageable>()->TakeDamage({1e9f, {}}, true); }
 };

@@ -42,7 +42,7 @@ void GP_Display::Created() {
     uiPVPLife->Show(GameMode::playMode == PlayMode::PVP);
     btnPause->Show(GameMode::playMode != PlayMode::PVP);
     textCoins->node.Parent()->Show(GameMode::playMode != PlayMode::TryPlayer);
-    for (const Own<Node>* later : {&goalPanel, &scorePanel, &bossGroup, &hpLowFxActive, &banner, &lightParent}) (*later)->Hide();
+    for (const Own<Node>* later : {&parentHp, &goalPanel, &scorePanel, &bossGroup, &hpLowFxActive, &banner, &lightParent}) (*later)->Hide();
     popupEventLvUp->node.Hide();
 }
 
@@ -65,6 +65,7 @@ void GP_Display::Started() {
 
 void GP_Display::StartPlay() {
     const bool isLaterWave = GameMode::playMode == PlayMode::FightBoss && GameMode::waveIndex > 0;
+    parentHp->Show();
     timeSurvival = Time::Now();
     goal = GoalOfBattle();
     goalPanel->Show(goal != Goal::None);

@@ -45,21 +45,20 @@ void GP_Display_Items::Apply(Gauge gauge) {
     IAlive* ship = datas && datas->player ? datas->player->Get<IAlive>() : nullptr;
     if (gauge == Gauge::Overdrive) return Post<EventID::OnPlayerAddOverdrive>(1);
     if (!ship || !ship->IsAlive()) return;
-    if (gauge == Gauge::Level) return LevelUp(1);
+    if (gauge == Gauge::Level) return LevelUp();
     datas->player->Get<IHealth>()->GainHealth(Player_Get_Datas::GetGainHpItem(), Player_Get_Datas::GetGainHpItemAddOverTime(), Player_Get_Datas::GetGainHpItemAddTime());
 }
 
-void GP_Display_Items::LevelUp(int times) {
+void GP_Display_Items::LevelUp() {
     const Player_Ingame* ship = Player_Ingame::Instance();
-    for (; times > 0 && ship && ship->currentPlayer && Player_Ingame::Level() < Player_Attack::maxLv(); --times) {
-        ship->currentPlayer->LevelUp();
-        Post<EventID::OnPlayerUpdateLevel>(Player_Ingame::Level());
-    }
+    if (!ship || !ship->currentPlayer || Player_Ingame::Level() >= Player_Attack::maxLv()) return;
+    ship->currentPlayer->LevelUp();
+    Post<EventID::OnPlayerUpdateLevel>(Player_Ingame::Level());
 }
 
 void GP_Display_Items::OnGetDropAbility(int ability) {
-    if (ability == 3) LevelUp(3);
-    GP_Datas::allAbilities.push_back(ability);
+    GP_Datas::Instance()->TakeAbility(ability);
+    if (ability == 12 || ability == 13) display->ShowPointsLv();
 }
 
 }  // namespace orbitfall

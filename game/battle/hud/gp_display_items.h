@@ -21,7 +21,7 @@ private:
     enum class Gauge { Health, Level, Overdrive };
     Routine FlyIn(Vec3 from, Gauge gauge);
     void Apply(Gauge gauge);
-    void LevelUp(int times);
+    void LevelUp();
 };
 
 }  // namespace orbitfall

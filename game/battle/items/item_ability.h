@@ -10,6 +10,7 @@ public:
     Own<Sprite> icon;
     int id = 0;
     void SetAbility(int ability);
+    static std::string PictureOf(int ability) { return "icon_ability_" + std::to_string(ability); }
 };
 
 }  // namespace orbitfall

@@ -49,7 +49,7 @@ static void BuildItem(Node& node, int index) {
     clips.Add("Bob", 1.2f).MoveBy(body, {{0.3f, {0, 0.06f}}, {0.9f, {0, -0.06f}}, {1.2f, {0, 0}}}).Loop();
     if (row.id == 72000) {
         ItemAbility& ability = node.Add<ItemAbility>();
-        ability.icon = Picture(body, "icon_ability_gun_up", {0, 0, -0.1}, {0.6, 0.6});
+        ability.icon = Picture(body, "icon_ability_0", {0, 0, -0.1}, {0.6, 0.6});
     }
 }
 

@@ -8,6 +8,7 @@
 #include "engine/time/time.h"
 #include "game/battle/gp_datas.h"
 #include "game/battle/gp_setup.h"
+#include "game/battle/hud/board_begin.h"
 #include "game/battle/items/item_ability.h"
 #include "game/battle/items/item_movement.h"
 #include "game/battle/player/player_ingame.h"
@@ -20,6 +21,7 @@
 #include "game/enemies/enemy_data_balance.h"
 #include "game/enemies/enemy_get_datas.h"
 #include "game/enemies/i_bring_item.h"
+#include "game/home/board_maps.h"
 #include "game/meta/devices/device.h"
 #include "game/meta/hangar/board_items.h"
 #include "game/meta/hangar/tech_datas.h"
@@ -118,7 +120,7 @@ void Items_Manager::OnBurstItems(BurstItems burst) {
     const Coins coins = Split(Enemy_Data_Balance::GetBonusCoin(id));
     const float radius = id == 30010 ? 3.6f : coins.spread * (id < 39001 ? 1.25f : 2.5f);
     ThrowCoins(coins, at, radius);
-    if (GameMode::playMode == PlayMode::Arena || GameMode::playMode == PlayMode::Survival) DropAbility(at, radius);
+    DropAbilities(at, radius);
 
     const GP_Datas* datas = GP_Datas::Instance();
     if (!datas || id > 39000 || (GameMode::playMode == PlayMode::Normal && id != 0 && datas->countAllEnemies - datas->spawnCount <= 5)) return;
@@ -127,30 +129,24 @@ void Items_Manager::OnBurstItems(BurstItems burst) {
     if (item > 0) BurstOut(item, at, radius);
 }
 
-void Items_Manager::DropAbility(Vec2 at, float radius) {
-    if (Time::Now() < timeToDropAbility || countAbilityDrop > 9) return;
-    timeToDropAbility = Time::Now() + NextTime(2, 1, 30);
-    const int ability = GetModeAbilityIndex();
+void Items_Manager::DropAbilities(Vec2 at, float radius) {
+    if (Time::Now() < timeToDropAbility) return;
+    const bool isForPoints = GameMode::playMode == PlayMode::Arena || GameMode::playMode == PlayMode::Survival;
+    const bool isEvent = Board_Maps::IsModeOfEvent() && Board_Maps::IsUnlockedEventAbility() && Board_Begin::AbilityEventState == 1 && Board_Begin::AbilityEventType == 1;
+    if (isForPoints && countAbilityDrop <= 9) {
+        timeToDropAbility = Time::Now() + NextTime(2, 1, 30);
+        DropAbility(Board_Begin::GetModeAbilityIndex(), at, radius);
+    } else if (isEvent && countAbilityDrop < Board_Begin::AllLevelNumberSlot[size_t(AbilityEvent1::EventLevel)]) {
+        timeToDropAbility += Random::Int(16, 29);
+        DropAbility(Board_Begin::GetDropAbilityIndex(), at, radius);
+    }
+}
+
+void Items_Manager::DropAbility(int ability, Vec2 at, float radius) {
     Node* item = ability > 0 ? BurstOut(72000, at, radius) : nullptr;
     if (!item) return;
     item->GetBelow<ItemAbility>()->SetAbility(ability);
     ++countAbilityDrop;
-}
-
-// Any that is open in the player's zone, still counts, and is of use.
-int Items_Manager::GetModeAbilityIndex() {
-    constexpr int maxNumberAbility = 35;
-    const int bound = std::min<int>(Stage_Datas::ZoneUnlocked, Stage_Datas::MAX_ZONE_INDEX) * 2 + 14;
-    const bool isPowerFull = Tech_Datas::GetTechLabLevel() == Tech_Datas::MAX_LV_TECHLAB || Player_Get_Datas::GetMaxPowerUpPoints() == 10;
-    std::vector<int> open;
-    for (int id = 1; id < (bound > maxNumberAbility ? 31 : bound); ++id) {
-        static constexpr int listRemoveIngame[] = {1, 3, 9, 12, 27};
-        const bool isRemoved = std::ranges::find(listRemoveIngame, id) != std::end(listRemoveIngame);
-        const bool isUseless = (id == 2 && Tech_Datas::GetTechStatPoints(4) == 0) || (id == 13 && isPowerFull);
-        const bool isFull = GP_Datas::GetNumberAbility(id) >= GP_Datas::limitOfAbilities[size_t(id)];
-        if (!isRemoved && !isUseless && !isFull) open.push_back(id);
-    }
-    return open.empty() ? 0 : Random::Pick(open);
 }
 
 float Items_Manager::GetItemRate() {

@@ -29,8 +29,8 @@ private:
     void OnBurstItems(BurstItems burst);
     void OnBurstGolds(BurstGold burst);
     void OnPlayerChanged(int idPlayer);
-    void DropAbility(Vec2 at, float radius);
-    static int GetModeAbilityIndex();               // 0: none is left
+    void DropAbilities(Vec2 at, float radius);      // in the modes where enemies hold them
+    void DropAbility(int ability, Vec2 at, float radius);
     int ChooseItem(const Node& enemy, int id, float health);
     void BurstFragments(int idEnemy, Vec2 at);
     static float NextTime(int tab, int stat, float seconds);

@@ -7,6 +7,7 @@
 #include "engine/time/time.h"
 #include "game/battle/gp_controller.h"
 #include "game/battle/gp_datas.h"
+#include "game/battle/hud/board_talents.h"
 #include "game/battle/gp_states.h"
 #include "game/bullets/bullet.h"
 #include "game/data/game_mode.h"
@@ -25,7 +26,7 @@ void Player_Talent::Started() {
 
 void Player_Talent::OnGameStarted() {
     constexpr int stageUnlockTalents = 2;
-    talentIndex = Store::Get("TALENT_SELECTED", -1);
+    talentIndex = Board_Talents::GetTalentIndex;
     if (Stage_Datas::StageTarget() < stageUnlockTalents || talentIndex < 0 || GameMode::playMode == PlayMode::TryPlayer) return Enable(false);
     Listen<EventID::OnHold>(*this, &Player_Talent::OnHold);
     Listen<EventID::AddCoin>(*this, &Player_Talent::AddCoin);

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <array>
+
+#include "engine/draw/label.h"
+#include "engine/draw/sprite.h"
+#include "game/data/game_datas.h"
+#include "game/meta/hangar/tech_datas.h"
+
+namespace orbitfall {
+
+// Where the player chooses the talent for the next battles.
+class Board_Talents : public Component {
+public:
+    static constexpr int None = -1, Count = 7;
+    static constexpr SavedAmount GetTalentIndex{"TALENT_SELECTED", None, None, true};
+    static std::string_view PictureOf(int talent);
+
+    struct Entry {
+        int talent = None;
+        Ref<Node> node;
+        Ref<Sprite> icon;
+        Ref<Label> name;
+    };
+    std::array<Entry, Count + 1> entries;
+    Own<Node> parentTopUiTalent, parentBotUiTalent, talentSelect;
+    Own<Label> textTalentSelectedName, textTalentSelectedInfo;
+    Own<Sprite> demo;
+    Call<> onExit;
+
+    void Shown() override;
+    void OnClickTalent(int talent);
+    void OnPressedButtonBack() { onExit(); }
+
+private:
+    static bool IsAvailable(int talent);
+    void Choose(const Entry& entry);
+    Routine RunText();
+    Running typing;
+};
+
+Board_Talents& BuildBoardTalents(Node& under, At at);
+
+}  // namespace orbitfall

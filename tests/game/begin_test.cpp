@@ -1,0 +1,280 @@
+#include "game/battle/hud/board_begin.h"
+
+#include <algorithm>
+#include <set>
+
+#include "engine/store/store.h"
+#include "engine/time/clock.h"
+#include "engine/time/random.h"
+#include "game/battle/player/player_health.h"
+#include "game/battle/player/player_ingame.h"
+#include "game/meta/hangar/tech_datas.h"
+#include "tests/engine/world.h"
+#include "tests/game/stage.h"
+
+namespace orbitfall {
+
+// --- what may be drawn
+
+struct AbilitiesTest : World {
+    AbilitiesTest() {
+        Forget();
+        Random::Seed(3);
+        Clock::Set(DateTime::Of(2026, 5, 4).ticks);
+    }
+    ~AbilitiesTest() override {
+        Forget();
+        Clock::FollowMachine();
+    }
+    static void Forget() {
+        Store::Open("");
+        Stage_Datas::ForgetProcess();
+        GameMode::ForgetProcess();
+        GP_Datas::allAbilities.clear();
+        Player_Ingame::ResetStaticVariables();
+        Board_Begin::countDefeat = 0;
+    }
+};
+
+TEST_F(AbilitiesTest, TheMachineHoldsWhatIsOpenAndOfUse) {
+    using List = std::vector<int>;
+    const struct {
+        const char* why;
+        int zone, battles, defeats, stage;
+        PlayMode mode;
+        int wave;
+        List held, expected;
+    } cases[] = {
+        {"beginners", 12, 8, 1, 13, PlayMode::Normal, 0, {}, {3, 4, 5, 7, 10, 11, 13}},
+        {"beginners who hold some", 0, 0, 0, 0, PlayMode::Normal, 0, {4, 4, 5, 10}, {3, 5, 7, 11, 13}},
+        {"the first zone", 0, 9, 1, 12, PlayMode::Normal, 0, {8}, {3, 4, 5, 6, 7, 10, 11, 13}},
+        {"a boss that has hurt the ship", 0, 9, 1, 13, PlayMode::FightBoss, 1, {}, {0, 3, 4, 5, 6, 7, 8, 10, 11, 13}},
+        {"lost once", 10, 9, 1, 13, PlayMode::Normal, 0, {}, {3, 4, 5, 7, 10, 11, 13, 14, 15, 16, 17, 19, 22, 25, 26, 28, 29, 30, 33}},
+        {"lost twice", 10, 9, 2, 50, PlayMode::Normal, 0, {}, {4, 7, 11, 14, 15, 16, 28, 30}},
+        {"lost twice, early in the journey", 0, 9, 2, 13, PlayMode::Normal, 0, {}, {4, 7, 11}}};
+    for (const auto& c : cases) {
+        Stage_Datas::ZoneUnlocked = c.zone;
+        Board_Begin::BeginPlayAbilityCount = c.battles;
+        Board_Begin::countDefeat = c.defeats;
+        Stage_Datas::StageCurrent = c.stage;
+        GameMode::playMode = c.mode;
+        GameMode::waveIndex = c.wave;
+        GP_Datas::allAbilities = c.held;
+        EXPECT_EQ(Board_Begin::GetListIndex(), c.expected) << c.why;
+    }
+    GP_Datas::allAbilities.clear();
+    Board_Begin::countDefeat = 0;
+    for (const auto [zone, highest] : {std::pair{10, 33}, {11, 30}, {40, 30}}) {
+        Stage_Datas::ZoneUnlocked = zone;
+        EXPECT_EQ(Board_Begin::GetListIndex().back(), highest) << zone;
+    }
+    Tech_Datas::SetTechLabLevel(Tech_Datas::MAX_LV_TECHLAB);
+    Tech_Datas::SetTechStatPoints(4, 1);
+    Player_Ingame::SetLevel(10);
+    const List open = Board_Begin::GetListIndex();
+    for (const auto [id, isOpen] : {std::pair{2, true}, {3, false}, {13, false}}) EXPECT_EQ(std::ranges::count(open, id), isOpen) << id;
+}
+
+TEST_F(AbilitiesTest, EnemiesDropNothingWhenAllIsHeld) {
+    for (int i = 0; i < 200; ++i) {
+        const int found = Board_Begin::GetModeAbilityIndex();
+        ASSERT_TRUE(found >= 4 && found < 14 && found != 9 && found != 12) << found;
+    }
+    for (int id = 0; id < 36; ++id) GP_Datas::allAbilities.insert(GP_Datas::allAbilities.end(), 6, id);
+    EXPECT_EQ(Board_Begin::GetModeAbilityIndex(), -1);
+}
+
+TEST_F(AbilitiesTest, TheEventRunsThreeDaysAndRestsForOne) {
+    const auto check = [](double secondsLater, int state, int season) {
+        Clock::Move(secondsLater);
+        Board_Begin::CheckEventAbility1Static();
+        EXPECT_EQ(Board_Begin::AbilityEventState, state) << "season " << season;
+        EXPECT_EQ(Board_Begin::CountSeasonAbilityEvent, season);
+    };
+    constexpr double day = 86400;
+    check(0, 0, 0);  // not open yet
+    Store::Set("UNLOCK_EVENT_ABILITY", 1);
+    GameMode::playMode = PlayMode::FightBoss;
+    check(0, 0, 0);
+    GameMode::playMode = PlayMode::Normal;
+    check(0, 1, 1);
+    for (int victory = 1; victory <= 5; ++victory) Board_Begin::SetEventLevelUp(true);
+    EXPECT_EQ(AbilityEvent1::EventLevel, 4);
+    check(3 * day - 1, 1, 1);
+    check(9 * day, 2, 1);
+    check(day - 1, 2, 1);
+    for (int season = 2; season < 12; ++season) {
+        check(season == 2 ? 1 : day, 1, season);
+        EXPECT_EQ(AbilityEvent1::EventLevel, 0);
+        std::set<int> slots;
+        for (int slot = 0; slot < AbilityEvent1::Slots; ++slot) slots.insert(AbilityEvent1::GetSlotAbilityIndex(slot));
+        EXPECT_EQ(slots.size(), 3u);
+        EXPECT_EQ(AbilityEvent1::GetSlotAbilityIndex(2), 4) << "the only rare one of the first zone, again and again";
+        check(3 * day, 2, season);
+    }
+}
+
+// --- the board
+
+struct BeginTest : StageTest {
+    BeginTest() : driver(Options()) {}
+    ~BeginTest() override { GameMode::ForgetProcess(); }
+
+    Board_Begin& Open(int stage, PlayMode mode = PlayMode::Normal) {
+        GameMode::playMode = mode;
+        Begin(driver, stage, false);
+        Ask(driver, "frames 200");
+        return *Scenes::Root().GetBelow<Board_Begin>();
+    }
+    // Takes this ability along, whatever was drawn.
+    void Take(Board_Begin& board, int ability) {
+        board.boxes[0]->ability = ability;
+        Ask(driver, "press btn_ability_0");
+    }
+    Driver driver;
+};
+
+TEST_F(BeginTest, TheFreePickIsSpentFirstAndComesBackLast) {
+    Store::Set("CHANCE_SELECT_ABILITY", 2);
+    const Board_Begin& board = Open(5);
+    const std::set<int> drawn{board.boxes[0]->ability, board.boxes[1]->ability, board.boxes[2]->ability};
+    EXPECT_EQ(drawn.size(), 3u);
+    const std::string all = "<sprite=15> 2 +<color=green>1</color>";
+    const struct { int box; std::string left; } presses[] = {
+        {0, "<sprite=15> 2"}, {1, "<sprite=15> 1"}, {2, "+"}, {0, "<sprite=15> 1"}, {2, "<sprite=15> 2"}, {1, all}};
+    EXPECT_EQ(board.textPicks->Text(), all);
+    for (const auto& press : presses) {
+        Ask(driver, "press btn_ability_" + std::to_string(press.box));
+        EXPECT_EQ(board.textPicks->Text(), press.left);
+    }
+    const int taken = board.boxes[1]->ability;
+    Ask(driver, "press btn_ability_1");
+    Ask(driver, "press btn_begin");
+    EXPECT_EQ(GP_Datas::allAbilities, std::vector{taken});
+    EXPECT_EQ(Board_Begin::BeginPlayAbilityCount, 1);
+    Ask(driver, "until battle=Playing 3");
+}
+
+TEST_F(BeginTest, ABossFightTakesExactlyOneAbility) {
+    Store::Set("CHANCE_SELECT_ABILITY", 0);
+    Open(5, PlayMode::FightBoss);
+    Ask(driver, "press btn_begin");
+    Ask(driver, "frames 60");
+    ASSERT_EQ(GP_States::gameState, GameState::InInit);
+    for (int box = 0; box < 3; ++box) Ask(driver, "press btn_ability_" + std::to_string(box));
+    const Board_Begin& board = *Scenes::Root().GetBelow<Board_Begin>();
+    EXPECT_TRUE(!board.boxes[0]->isSelected && !board.boxes[1]->isSelected && board.boxes[2]->isSelected) << "a change of mind costs nothing";
+    Ask(driver, "press btn_begin");
+    Ask(driver, "until battle=Playing 3");
+    EXPECT_EQ(GP_Datas::allAbilities.size(), 1u);
+}
+
+TEST_F(BeginTest, NewDrawsGiveBackThePicksAndCostGemsFromTheFourthOn) {
+    Board_Begin& board = Open(31);
+    for (const int gems : {500, 500, 500, 490, 480}) {
+        Ask(driver, "press btn_ability_0");
+        Ask(driver, "press btn_reset");
+        EXPECT_EQ(GameDatas::Gems, gems);
+        EXPECT_FALSE(board.boxes[0]->isSelected);
+        Ask(driver, "frames 150");
+    }
+    GameDatas::Gems = 9;
+    const int drawn = board.boxes[0]->ability;
+    Ask(driver, "press btn_reset");
+    EXPECT_EQ(GameDatas::Gems, 9);
+    EXPECT_EQ(board.boxes[0]->ability, drawn);
+    EXPECT_TRUE(board.popupNotice->node.IsShown());
+    EXPECT_EQ(Board_Begin::ChanceSelectAbility, 3);
+}
+
+TEST_F(BeginTest, AbilitiesHelpFromTheFirstMomentOn) {
+    Take(Open(5), 3);
+    Store::Set("EVENT_LEVEL", 1);
+    AbilityEvent1::SetSlotAbilityIndex(0, 7);
+    AbilityEvent1::SetSlotAbilityIndex(1, 8);  // not at this level
+    const int level = Player_Ingame::Level();
+    Ask(driver, "press btn_begin");
+    EXPECT_EQ(Player_Ingame::Level(), level + 3);
+    EXPECT_EQ(GP_Datas::allAbilities, (std::vector{3, 7}));
+    EXPECT_EQ(Player_Health::CurrentHealth, 5000);
+
+    Take(Open(5), 1);
+    const int charges = GP_Datas::countOverdrive;
+    Ask(driver, "press btn_begin");
+    Ask(driver, "frames 40");
+    EXPECT_EQ(GP_Datas::countOverdrive, charges + 1);
+    EXPECT_EQ(GP_Datas::allAbilities, (std::vector{1, 7})) << "nothing is left of the battle before";
+}
+
+TEST_F(BeginTest, PicksAreSoldToThoseWhoHaveNone) {
+    Store::Set("CHANCE_SELECT_ABILITY", 0);
+    GameDatas::Gems = 149;
+    Board_Begin& board = Open(5);
+    Ask(driver, "press btn_ability_0");
+    Ask(driver, "press btn_ability_1");
+    ASSERT_TRUE(board.popupScript->node.IsShown());
+    Ask(driver, "frames 30");
+    Ask(driver, "press btn_buy");
+    EXPECT_EQ(GameDatas::Gems, 59);
+    EXPECT_EQ(Board_Begin::ChanceSelectAbility, 1);
+    Ask(driver, "press btn_buy_3");
+    EXPECT_EQ(GameDatas::Gems, 59);
+    EXPECT_EQ(Board_Begin::ChanceSelectAbility, 1);
+    EXPECT_TRUE(board.popupScript->popupNotice->node.IsShown());
+    board.popupScript->popupNotice->OnPressedButtonExit();
+    board.popupScript->OnPressedButtonExit();
+    Ask(driver, "frames 30");
+    EXPECT_EQ(board.textPicks->Text(), "<sprite=15> 1");
+    Ask(driver, "press btn_ability_1");
+    EXPECT_TRUE(board.boxes[1]->isSelected);
+}
+
+TEST_F(BeginTest, TalentsOpenAndLeaveTheBoardAsItWas) {
+    Board_Begin& board = Open(5);
+    const Vec3 ship = board.player->Position(), machine = board.parentAbiFollow->Position(), top = board.parentTopUi->Position();
+    for (const int wait : {120, 12}) {  // the second time the player is in a hurry
+        Ask(driver, "press btn_talents");
+        Ask(driver, "frames 45");
+        board.OnPressedButtonStartPlay();
+        EXPECT_EQ(GP_States::gameState, GameState::InInit);
+        Ask(driver, "frames " + std::to_string(wait));
+        board.popupTalents->OnClickTalent(2);
+        board.popupTalents->OnClickTalent(5);  // for VIPs
+        board.popupTalents->OnPressedButtonBack();
+        Ask(driver, "frames 200");
+        EXPECT_EQ(Board_Talents::GetTalentIndex, 2);
+        EXPECT_FALSE(board.popupTalents->node.IsShown());
+        EXPECT_TRUE(IsSamePoint(board.player->Position(), ship) && IsSamePoint(board.parentTopUi->Position(), top));
+        EXPECT_NEAR(board.parentAbiFollow->Position().y, machine.y, 1e-4f);
+    }
+    Ask(driver, "press btn_begin");
+    Ask(driver, "until battle=Playing 3");
+}
+
+TEST_F(BeginTest, NothingWorksUntilTheShipHasArrived) {
+    Begin(driver, 5, false);
+    Board_Begin& board = *Scenes::Root().GetBelow<Board_Begin>();
+    board.OnPressedButtonStartPlay();
+    board.OnPressedButtonOpenTalents();
+    board.OnPressedButtonResetAbilities();
+    board.OnPressedButtonSelectAbility(0);
+    Ask(driver, "frames 200");
+    EXPECT_EQ(GP_States::gameState, GameState::InInit);
+    EXPECT_FALSE(board.popupTalents->node.IsShown() || board.boxes[0]->isSelected);
+}
+
+TEST_F(BeginTest, BeginnersAndTrialsOnlyPressStart) {
+    Board_Begin& board = Open(3);
+    EXPECT_TRUE(board.tutObject->IsShown() && !board.parentSelectAbility->IsShown());
+    Ask(driver, "press btn_begin");
+    Ask(driver, "until battle=Playing 3");
+    EXPECT_TRUE(GP_Datas::allAbilities.empty());
+
+    GameMode::indexTryPlayer = 10002;
+    Board_Begin& trial = Open(8, PlayMode::TryPlayer);
+    EXPECT_FALSE(trial.tutObject->IsShown() || trial.parentSelectAbility->IsShown() || trial.parentOpenTalents->IsShown());
+    Ask(driver, "press btn_begin");
+    Ask(driver, "until battle=Playing 3");
+}
+
+}  // namespace orbitfall
