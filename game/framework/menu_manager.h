@@ -28,6 +28,9 @@ public:
     static std::string InstallVersion();
     static int CountCheckUpdate();    // how often it looked for updates
 
+    static void AdvanceTutorial();    // for those who went on without it
+    static bool IsNewPlayer();        // then the next lesson's battle is prepared
+
     void Created() override;
     void Started() override;
 
@@ -37,8 +40,6 @@ private:
     static void StampInstall();
     void Begin();
     bool TellOfTrouble();             // with the saved game; true while the player reads it
-    bool IsNewPlayer();               // and which battle is the next lesson
-    void AdvanceTutorial();
     Routine WaitLoading();
     void CheckUpdates() { Start(CheckingForUpdates()); }
     Routine CheckingForUpdates();

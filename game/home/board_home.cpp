@@ -30,7 +30,7 @@
 
 namespace orbitfall {
 
-static constexpr std::array<std::string_view, 7> rankColours{"7b86ad", "1fb877", "2388ff", "9455ff", "ffac1c", "f0444a", "8fe8f4"};
+static constexpr std::array<std::string_view, 7> rankColours{"aeb9da", "7fe9a4", "78c6ff", "c8a0ff", "ffdf6c", "ff947e", "8fe8f4"};
 
 // --- what others ask
 
@@ -117,7 +117,7 @@ void Board_Home::ShowShip(int slot) {
 void Board_Home::ShowDrone(int slot) {
     const int id = Drone_Saved_Datas::GetDroneUsed(slot);
     slots[size_t(slot)].emptyDrone->Show(id < 1);
-    if (id >= 1) Templates::Make("Prefabs/Drones/Drone_" + std::to_string(id), *slots[size_t(slot)].drone);
+    if (id >= 1) Templates::Make("Prefabs/HomeDrones/Drone_" + std::to_string(id), *slots[size_t(slot)].drone);
 }
 
 Routine Board_Home::ShowArrival() {

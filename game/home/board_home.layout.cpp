@@ -55,14 +55,15 @@ static void BuildSides(Node& node, Board_Home& board) {
     BuildSideButton(node, {Anchor::TopRight, {right, 7.38, -0.5}, "btn_settings", "ui_button_slate", "icon_gear", "", &Board_Home::OnPressedButtonSettings});
     board.btnVip = BuildSideButton(node, {Anchor::TopLeft, {left, 5.5, -0.5}, "btn_vip", "ui_button_violet", "icon_vip", "VIP", &Board_Home::OnPressedButtonVip});
     board.textVip = *board.btnVip->Find("text")->Get<Label>();
-    board.btnLogIn = BuildSideButton(node, {Anchor::TopLeft, {left, 3.6, -0.5}, "btn_login", "ui_button_green", "icon_gift", "txt_login", &Board_Home::OnPressedButtonLogIn});
+    board.btnLogIn = BuildSideButton(node, {Anchor::TopRight, {right, 3.6, -0.5}, "btn_login", "ui_button_green", "icon_gift", "txt_login", &Board_Home::OnPressedButtonLogIn});
     board.btnGift = BuildSideButton(node, {Anchor::TopRight, {right, 5.5, -0.5}, "btn_deals", "ui_button_green", "icon_chest_ss", "txt_tab_gifts", &Board_Home::OnPressedButtonShopGifts});
     board.textGoodDeal = *board.btnGift->Find("text")->Get<Label>();
 
-    Node& offer = BuildSideButton(node, {Anchor::TopRight, {right, 3.6, -0.5}, "btn_offer", "ui_button_blue", "ship_kestrel_1", "", &Board_Home::OnPressedButtonPlayerOffer});
+    Node& offer = BuildSideButton(node, {Anchor::TopLeft, {left, 3.6, -0.5}, "btn_offer", "ui_button_blue", "ship_kestrel_1", "", &Board_Home::OnPressedButtonPlayerOffer});
     board.btnPlayerOffer = offer;
     board.playerOfferIcon = *offer.Find("ship_kestrel_1")->Get<Sprite>();
-    board.textOffer = SmallText(offer, "", {0, -0.74, -0.1});
+    board.textOffer = SmallText(offer, "", {0.62, -0.74, -0.1}, White, 2.5f);
+    board.textOffer->side = Label::Side::Left;
     board.textTimeOffer = SmallText(offer, "", {0, -1.04, -0.1}, CaptionGold);
 }
 
@@ -100,7 +101,7 @@ static void BuildFlight(Node& node, Board_Home& board) {
         At ship, drone;
         float size, plate;  // the ship's scale; how far below it its name stands
     };
-    const Place places[] = {{{-1.78f * breadth * breadth, 1.45f - headroom * 0.1f, -1}, {-4.36f * breadth, -0.2f - headroom * 0.52f, -1.5}, 2.85f, -2.64f},
+    const Place places[] = {{{-1.78f * breadth * breadth, 1.45f - headroom * 0.1f, -1}, {-4.4f * breadth, -0.6f - headroom * 0.52f, -1.5}, 2.85f, -2.64f},
                             {{2.16f * breadth * breadth, 3.05f + headroom * 0.33f, 0}, {4.36f * breadth, -0.5f - headroom * 0.1f, -1.5}, 2.2f, -2.2f}};
     for (int i : {0, 1}) {
         const Place& place = places[i];

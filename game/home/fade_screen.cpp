@@ -2,9 +2,9 @@
 
 #include "engine/motion/easing.h"
 #include "engine/time/time.h"
-#include "game/home/home_figures.h"
-#include "game/home/title.h"
-#include "game/ui/make.h"
+#include "game/data/game_mode.h"
+#include "game/home/board_stage.h"
+#include "game/home/loading_tip_text.h"
 
 namespace orbitfall {
 
@@ -65,33 +65,13 @@ void FadeScreen::SetAlpha(float newAlpha) {
 }
 
 void FadeScreen::ToScene(ScenesManager::Scene scene, bool isDarkNight) {
+    LoadingTipText::isBossTheme = scene == ScenesManager::Game && GameMode::playMode == PlayMode::Normal && Board_Stage::IsBossStage();
     if (instance) instance->FadeOut({*instance, &FadeScreen::Load, int(scene)}, isDarkNight);
     else ScenesManager::LoadScene(scene);
 }
 
 void FadeScreen::Arrive(bool isDarkNight) {
     if (instance) instance->FadeIn({}, isDarkNight);
-}
-
-void BuildFadeScreen(Node& node) {
-    FadeScreen& fade = node.Add<FadeScreen>();
-    node.layer = InterfaceLayer;
-    node.SetDepth(-95);
-    Sprite& cover = Picture(node, "white", {0, 0}, {40, 40});
-    cover.look.tint = Ink.Faded(0);
-    cover.node.Hide();
-    fade.fadeRenderer = cover;
-    Node& blocker = Holder(node, {0, 0, 0.5});
-    fade.col2d = blocker.Add<Shape>().SetBox({40, 40});
-    blocker.Hide();
-
-    Node& loading = Holder(node, {0, 0, 2});
-    fade.loading = loading;
-    BuildVista(loading, 0.8f);
-    BuildTitle(loading, {0, 4, 0});
-    AddHomeShip(loading, 10001, {0, -0.6, 0.2}, 1.6f, 1);
-    Text(loading, "txt_sceneloading", {0, -3.4}, 0.5f);
-    loading.Hide();
 }
 
 }  // namespace orbitfall

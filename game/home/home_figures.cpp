@@ -105,7 +105,7 @@ void AddHomeFigures() {
     for (int i = 0; i < Player_Get_Datas::Count; ++i)
         Templates::Add("Prefabs/HomePlayers/Player_" + std::to_string(Player_Saved_Datas::FirstId + i), Builder(BuildHomeShip, i));
     for (int i = 0; i < Drone_Get_Datas::CountDrones; ++i)
-        Templates::Add("Prefabs/Drones/Drone_" + std::to_string(Drone_Get_Datas::FirstId + i), Builder(BuildHomeDrone, i));
+        Templates::Add("Prefabs/HomeDrones/Drone_" + std::to_string(Drone_Get_Datas::FirstId + i), Builder(BuildHomeDrone, i));
 }
 
 }  // namespace orbitfall

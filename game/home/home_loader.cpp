@@ -3,16 +3,39 @@
 #include "engine/scene/templates.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/battle/gp_tutorials.h"
+#include "game/data/game_mode.h"
+#include "game/data/stage_datas.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/board_manager.h"
+#include "game/framework/build_settings.h"
 #include "game/framework/daily_reset.h"
+#include "game/framework/menu_manager.h"
+#include "game/home/board_home.h"
 #include "game/home/fade_screen.h"
 
 namespace orbitfall {
 
+void Home_Loader::Created() {
+    Stage_Datas::CheckXMissionFixBalance();
+    Menu_Manager::AdvanceTutorial();
+    if (BuildSettings::IsDeveloper()) Board_Home::SetIsNewUser(true);
+    const bool isSoldWithPremium = VersionControlSystem::PREMIUM() && GP_Tutorials::IndexTutorial() > 0;
+    if (isSoldWithPremium && !GameDatas::IsProVersionActived()) GameDatas::SetProExpiryDateTime(-1);
+}
+
 void Home_Loader::Started() {
+    if (LeadIntoFirstBattles()) return;
     Start(WatchDays());
     Start(Open());
+}
+
+bool Home_Loader::LeadIntoFirstBattles() {
+    const int step = GP_Tutorials::IndexTutorial();
+    if (!Menu_Manager::IsNewPlayer()) return false;
+    if (step == 2) defaultBoard = BoardID::BoardStage;
+    else ScenesManager::LoadScene(ScenesManager::Game);
+    return step < 2;
 }
 
 Routine Home_Loader::WatchDays() {

@@ -4,13 +4,16 @@
 
 namespace orbitfall {
 
-// Opens the home scene on the board that whoever sent the player here asked for.
+// Opens the home scene on the board that whoever sent the player here asked for, and looks out for the next day.
 class Home_Loader : public Component {
 public:
     static inline BoardID defaultBoard = BoardID::BoardHome;
+
+    void Created() override;
     void Started() override;
 
 private:
+    bool LeadIntoFirstBattles();  // true: home is not for this player yet
     Routine Open();
     Routine WatchDays();
 };

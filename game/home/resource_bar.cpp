@@ -143,6 +143,7 @@ int Resource_Bar::TakeRecovered(double seconds) {
 }
 
 void Resource_Bar::UpdateEnergy() {
+    ShowEnergy();
     if (GameDatas::IsProVersion()) {
         textTimer->SetText(GameDatas::IsProVersionActived() ? LanguageManager::GetText("txt_forever")
                                                             : MyLibrary::GetStringTimeSpanNoChar(GameDatas::GetProExpiryDateTime()));
@@ -162,7 +163,6 @@ void Resource_Bar::UpdateEnergy() {
         return;
     }
     energy.shown = energy.target = GameDatas::Energy;
-    ShowEnergy();
     SetText(int(TypeResource::Energy));
 }
 

@@ -5,6 +5,7 @@
 #include "game/battle/gp_tutorials.h"
 #include "game/data/stage_datas.h"
 #include "game/data/stage_get_datas.h"
+#include "game/framework/events.h"
 #include "game/framework/pooling_manager.h"
 #include "game/home/board_maps.h"
 #include "game/home/inrerest_watch.h"
