@@ -281,9 +281,9 @@ def stage(name, m, r, low=1.0, points=6, crown=None):
 
 
 def target():
-    """round the stage that is next"""
+    """round the stage that is next; open below, where its stars are"""
     s = Sprite("map_target", 4, UP)
-    for a in range(0, 360, 60):
+    for a in (0, 180, 240, 300):
         p = [(x, y * .86) for x, y in turn([(70, -22), (84, -30), (98, 0), (84, 30), (70, 22), (80, 0)], a)]
         s.plate(p, GOLD, 5, top=2.5)
     return s
