@@ -34,7 +34,7 @@ static constexpr BoardNames boardNames[] = {
     {"BoardBattlePass", "Board_BattlePass"},
     {"BoardSelectBoss", "Board_SelectBoss"},
     {"BoardFightBoss", "Board_FightBoss"},
-    {"BoardBeginPlay", "Board_Begin"},
+    {"BoardBeginPlay", ""},  // a part of every battle, never opened
     {"BoardVip", "Board_Vip"},
     {"BoardLogIn", "Board_GiftLogin"},
     {"BoardChallange", "Board_Challange"},

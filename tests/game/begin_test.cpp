@@ -9,6 +9,7 @@
 #include "game/battle/player/player_health.h"
 #include "game/battle/player/player_ingame.h"
 #include "game/meta/hangar/tech_datas.h"
+#include "game/ui/language_manager.h"
 #include "tests/engine/world.h"
 #include "tests/game/stage.h"
 
@@ -261,6 +262,21 @@ TEST_F(BeginTest, NothingWorksUntilTheShipHasArrived) {
     Ask(driver, "frames 200");
     EXPECT_EQ(GP_States::gameState, GameState::InInit);
     EXPECT_FALSE(board.popupTalents->node.IsShown() || board.boxes[0]->isSelected);
+}
+
+TEST_F(BeginTest, EveryAbilityFitsItsWindowInEveryLanguage) {
+    Board_Begin& board = Open(5);
+    Ask(driver, "press btn_ability_0");
+    for (int language = 0; language < LanguageManager::Count; ++language) {
+        LanguageManager::SetLanguage(Language(language));
+        for (int ability = 0; ability < 36; ++ability) {
+            Label &name = *board.boxes[0]->textName, &info = *board.textAbiSelectInfo;
+            name.SetText(LanguageManager::GetText(Key("txt_ability_name_", ability)));
+            info.SetText(LanguageManager::GetText(Key("txt_ability_info_", ability)));
+            for (const Label* text : {&name, &info}) EXPECT_FALSE(text->IsOverflowing() || text->Text().starts_with("txt_")) << language << text->Text();
+        }
+    }
+    LanguageManager::SetLanguage(Language::English);
 }
 
 TEST_F(BeginTest, BeginnersAndTrialsOnlyPressStart) {

@@ -1,7 +1,6 @@
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
-#include "game/framework/events.h"
 #include "game/battle/gp_tutorials.h"
 #include "game/data/stage_datas.h"
 #include "game/data/stage_get_datas.h"

@@ -28,6 +28,7 @@ Routine AbilityReel::Run() {
     }
     ShowName();
     clips->Play("Land");
+    sparks->Play();
     AudioManager::PlayOneShot(AllClipName::Sfx_Robot3, 0.5f);
     co_await Seconds(0.2f);
 }
@@ -44,6 +45,7 @@ void AbilityReel::Select(bool on) {
     isSelected = on;
     frame->picture = &Pictures::Get(on ? "ui_reel_on" : "ui_reel");
     light->Show(on);
+    if (on) sparks->Play();
 }
 
 void AbilityReel::ShowName() { textName->SetText(LanguageManager::GetText(Key("txt_ability_name_", ability))); }
@@ -55,6 +57,7 @@ void AbilityReel::ShowCells() {
         Sprite& cell = *cells[size_t(sign % count)];
         cell.picture = &Pictures::Get(ItemAbility::PictureOf(signs[std::min(size_t(sign), signs.size() - 1)]));
         cell.node.SetLocalPosition(Vec2{0, cellHeight * float(sign) - turned});
+        cell.node.SetLocalScale(turned < End() ? Vec2{0.92f, 1.25f} : Vec2(1));  // blurred by its speed
     }
 }
 

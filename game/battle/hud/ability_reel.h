@@ -4,6 +4,7 @@
 
 #include "engine/contact/shape.h"
 #include "engine/draw/label.h"
+#include "engine/draw/particles.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/clips.h"
 
@@ -20,6 +21,7 @@ public:
     Own<Node> light;                 // behind a chosen one
     Own<Shape> touchArea;
     Own<Clips> clips;                // "Land", "Beckon"
+    Own<Particles> sparks;
 
     int ability = -1;                // none: the window is closed
     bool isSelected = false;

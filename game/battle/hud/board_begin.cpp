@@ -370,6 +370,9 @@ void Board_Begin::OnPressedButtonStartPlay() {
 void Board_Begin::StartPlay() {
     if (const int stage = GP_Setup::stageIndex(); IsFirstStages() && stage <= 4) Store::Set(Key("First_ClickBtnStartPlay", stage), 1);
     Post<EventID::GameStartedEvent>();
+    leave->node.MoveUnder(*node.Parent());
+    leave->Play("Leave");
+    leave->node.DestroyAfter(0.2f);
     node.Destroy();
 }
 

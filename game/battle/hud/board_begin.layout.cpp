@@ -36,6 +36,13 @@ static AbilityReel& BuildReel(Node& machine, At at, int index) {
     Sprite& cover = Picture(button.node, "white", {0, 0, 0.05}, {window, window});
     reel.cover = cover;
 
+    Spray gold{.picture = "fx_spark", .burst = 24, .life = {0.3f, 0.6f}, .speed = {4, 9}, .size = {0.9f, 1.8f}, .radius = 1.3f, .drag = 0.7f};
+    gold.colour = {Colour(0xfffbdcu), Gold, Gold.Faded(0)};
+    gold.isLight = gold.isAlong = true;
+    Particles& sparks = node.AddChild("sparks", {0, 0, -0.2}).Add<Particles>(gold);
+    sparks.playsWhenShown = false;
+    reel.sparks = sparks;
+
     Label& name = Text(node, "", {0, -1.86, -0.1}, 0.36f);
     name.box = {3.05, 0.84};
     name.smallest = 0.26f;
@@ -197,6 +204,9 @@ void BuildBoardBegin(Node& scene) {
     BuildTop(Holder(node, {0, lift}), board);
     Node& follow = Holder(node);
     board.parentAbiFollow = follow;
+    Clips& clips = follow.Add<Clips>();
+    board.leave = clips;
+    clips.Add("Leave", 0.2f).Fade(follow, {{0, 1}, {0.2f, 0}}).Scale(follow, {{0, 1}, {0.2f, 1.15f}});
     BuildMachine(follow, {0, 2.4 + lift / 2}, board);
     BuildPromise(follow, {0, 2.4 + lift / 2}, board);
     BuildTalentButton(follow, {-4, -4.6}, board);

@@ -4,6 +4,7 @@
 
 #include "engine/draw/label.h"
 #include "engine/draw/sprite.h"
+#include "engine/scene/signal.h"
 #include "game/data/game_datas.h"
 #include "game/meta/hangar/tech_datas.h"
 

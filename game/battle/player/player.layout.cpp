@@ -132,18 +132,19 @@ static void BuildChangeEffect(Node& node) {
         .Call(0.5f, &Sub_Effect::OnHide);
 }
 
-static void BuildShockwave(Node& node) {
+static void BuildShockwave(Node& node, float reach, float damage, Colour colour) {
     Energy_Shockwave& wave = node.Add<Energy_Shockwave>();
     node.Add<Sub_Effect>().life = 0.9f;
     Node& rim = Holder(node, {0, 0.3});
     wave.borderPoint = rim;
-    Sprite& ring = Light(node, "fx_ring", {0, 0}, {2, 2}, Colour(0x8ff4ffu));
-    Sprite& flash = Light(node, "fx_glow", {0, 0, 0.1}, {8, 8}, Colour(0x2fe0ffu, 0.5f));
+    wave.damageClear = damage;
+    Sprite& ring = Light(node, "fx_ring", {0, 0}, {2, 2}, colour);
+    Sprite& flash = Light(node, "fx_glow", {0, 0, 0.1}, {8, 8}, colour.Faded(0.5f));
     Clips& clips = node.Add<Clips>();
     clips.first = "Grow";
     clips.Add("Grow", 0.85f)
-        .Move(rim, {{0, {0, 0.3f}}, {0.8f, {0, 12}, Ease::OutQuad}})
-        .Scale(ring.node, {{0, 0.3f}, {0.8f, 12, Ease::OutQuad}})
+        .Move(rim, {{0, {0, 0.3f}}, {0.8f, {0, reach}, Ease::OutQuad}})
+        .Scale(ring.node, {{0, 0.3f}, {0.8f, reach, Ease::OutQuad}})
         .Fade(ring.node, {{0.5f, 1}, {0.85f, 0}})
         .Fade(flash.node, {{0, 1}, {0.3f, 0}});
 }
@@ -233,11 +234,11 @@ void AddPlayerEffects() {
     add(90001, BuildChangeEffect);
     add(90016, [](Node& node) { BuildFloatingText(node, White, 0.42f); });
     for (int item = 1; item <= 3; ++item) add(90020 + item, Builder(BuildItemSign, item));
-    add(90024, BuildShockwave);
+    add(90024, [](Node& node) { BuildShockwave(node, 12, 64000, Colour(0x8ff4ffu)); });
     add(90031, [](Node& node) { BuildFloatingText(node, Gold, 0.5f); });
     add(90032, [](Node& node) { BuildFloatingText(node, Colour(0x8ff4ffu), 0.4f); });
     add(90066, [](Node& node) { BuildFlash(node, Gold, 6, 1); });
-    add(99005, [](Node& node) { BuildFlash(node, Colour(0xf0444au), 4, 0.5f); });
+    add(99005, [](Node& node) { BuildShockwave(node, 3.2f, 0, Colour(0xff947eu)); });  // a hit wipes out the bullets around
     add(94001, BuildMine);
     add(94003, BuildStunRing);
     add(94005, BuildTalentLaser);
