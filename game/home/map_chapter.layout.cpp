@@ -71,8 +71,8 @@ static void BuildGrounds(Node& strip, MapStrip& near, const MapPlan& plan) {
     for (const MapPlan::Patrol& patrol : plan.patrols) BuildPatrol(strip, near, patrol);
 }
 
-// Its towers and walls stay when the gate is open.
-static void BuildRampart(Node& strip, MapStrip& near, Vec2 place) {
+// Its towers and walls stay when the gate is open. They shine in the colour of the land behind them.
+static void BuildRampart(Node& strip, MapStrip& near, Vec2 place, const MapCountry& behind) {
     Node& wall = Holder(strip, {place.x, place.y, GateDepth});
     const float half = 5.4f * WideScreen();
     Sprite& rift = Picture(wall, "map_rift", {0, -1.5, RoadBehindStage + 3}, {half * 2, 2.4});
@@ -81,8 +81,9 @@ static void BuildRampart(Node& strip, MapStrip& near, Vec2 place) {
         Sprite& rampart = Picture(wall, "map_rampart", {side * (2.2f + half) / 2, -0.9, 0.4}, {half - 2.2f, 2.06});
         rampart.fit = Sprite::Tile;
         rampart.anchor = {0.5f, 0.5f};
-        Glow(wall, {side * 2.25f, 1.95, 0.2}, 3, Colour(0x2fe0ff, 0.55f));
-        Picture(wall, side < 0 ? "map_tower_l" : "map_tower_r", {side * 2.25f, 0, 0.1});
+        Glow(wall, {side * 2.25f, 1.95, 0.2}, 4, Colour(behind.glow, 0.8f));
+        Sprite& tower = Picture(wall, side < 0 ? "map_tower_l" : "map_tower_r", {side * 2.25f, 0, 0.1});
+        tower.look.tint = rampart.look.tint = Mix(White, Colour(behind.glow), 0.3f);
     }
     near.Add(wall, 3, 3);
 }
@@ -271,10 +272,11 @@ void BuildChapter(Node& root, int chapterIndex) {
     scroll.boxContent = strip.AddChild("Content").Add<Shape>().SetBox({10.8f, length}, {0, length / 2 - belowFirst});
     scroll.boxBound->node.layer = scroll.boxContent->node.layer = WorldLayer;  // nobody presses them
     scroll.speedAutoScroll = 5;
+    scroll.friction = 0.05f;  // a long way
     chapter.scrollView = scroll;
 
     BuildGrounds(strip, near, plan);
-    for (const Vec2 gate : plan.gates) BuildRampart(strip, near, gate);
+    for (size_t i = 0; i < plan.gates.size(); ++i) BuildRampart(strip, near, plan.gates[i], MapPlan::CountryOf(plan.grounds[i + 1].zone));
     chapter.parentStages = Holder(strip, {0, 0, StageDepth});
     chapter.parentSubStages = Holder(strip, {0, 0, StageDepth});
     chapter.parentZones = Holder(strip, {0, 0, GateDepth});
