@@ -163,7 +163,16 @@ void Board_Home::RefreshUpgradeDot() {
 
 // --- the lessons' way from the lab to the second drone
 
+static bool HasBoard(BoardID board) { return !BoardManager::TemplateOf(board).empty(); }
+
+static void SkipLessonsWithoutBoard() {
+    if (GP_Tutorials::IndexTutorial() == 3 && !HasBoard(BoardID::BoardUpgrades)) GP_Tutorials::SetIndexTutorial(4);
+    if (GP_Tutorials::IndexTutorial() == 4 && !HasBoard(BoardID::BoardDrones)) GP_Tutorials::SetIndexTutorial(5);
+}
+
 void Board_Home::PlaceTutorialMarker() {
+    SkipLessonsWithoutBoard();
+    if (!HasBoard(BoardID::BoardDrones) && GP_Tutorials::IndexTutorial() > 3) return efxFocusButton.Hide();
     static Pref<int> secondDroneIsDone{"TUT_DRONE2"};
     const At over{0, 0, -0.3};
     constexpr int first = 20001, second = 20002;
@@ -187,7 +196,7 @@ void Board_Home::PlaceTutorialMarker() {
 // Once an opening, unless the board does not exist yet and the player stays.
 void Board_Home::Leave(BoardID board) {
     if (isQuiting) return;
-    isQuiting = !BoardManager::TemplateOf(board).empty();
+    isQuiting = HasBoard(board);
     Post<EventID::OpenBoard>({board, LoadBoardMode::Single});
 }
 

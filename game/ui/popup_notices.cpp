@@ -1,5 +1,6 @@
 #include "game/ui/popup_notices.h"
 
+#include "engine/draw/text_language.h"
 #include "game/meta/shop/board_shop.h"
 #include "game/ui/language_manager.h"
 
@@ -20,7 +21,7 @@ void Popup_Notices::SetPopup(std::string_view strHeader, std::string_view strInf
     std::string info(strInfo);
     for (size_t at; (at = info.find("\\n")) != info.npos;) info.replace(at, 2, "\n");
     textInfo->SetText(info);
-    textHeader->SetText(strHeader);
+    textHeader->SetText(UpperCase(strHeader));
 }
 
 void Popup_Notices::NoGems(const Call<>& exitCallback) {
@@ -60,11 +61,10 @@ void Popup_Notices::OffBoard() {
 
 void ComingSoon(Node& board) {
     constexpr std::string_view name = "coming soon";
-    Node* known = board.Find(name);
-    Popup_Notices& notice = known ? *known->Get<Popup_Notices>() : AddNotice(board);
-    notice.node.name = name;
-    notice.node.SetDepth(2 * PopupDepth);  // over the popup that was asked
-    notice.SetPopup(LanguageManager::GetText("txt_commingsoon"), LanguageManager::GetText("txt_commingsoon_desc"));
+    Node* notice = board.Find(name);
+    if (!notice) notice = &board.MakeHidden(BuildComingSoon, {0, 0, 2 * PopupDepth});  // over the popup that was asked
+    notice->name = name;
+    notice->Get<Popup_Notices>()->SetPopup(LanguageManager::GetText("txt_commingsoon"), LanguageManager::GetText("txt_commingsoon_desc"));
 }
 
 }  // namespace orbitfall

@@ -31,6 +31,7 @@ private:
 };
 
 void BuildNotice(Node& node);  // which has its component already
+void BuildComingSoon(Node& node);
 
 // A hidden notice over a board.
 template <class T = Popup_Notices>

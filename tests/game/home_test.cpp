@@ -51,7 +51,7 @@ struct HomeTest : World {
     }
     ~HomeTest() override {
         Clock::FollowMachine();
-        for (const char* board : {"Boards/Board_Arena", "Boards/Board_PVP", "Boards/Board_Quest", "Boards/Board_Devices", "Boards/Board_Shop"}) Templates::Remove(board);
+        for (const char* board : {"Boards/Board_Arena", "Boards/Board_PVP", "Boards/Board_Quest", "Boards/Board_Devices", "Boards/Board_Shop", "Boards/Board_TechLab", "Boards/Board_Drones"}) Templates::Remove(board);
     }
     Board_Home& Home() {
         Board_Home& board = *Templates::MakeHidden("Boards/Board_Home", root)->Get<Board_Home>();
@@ -200,8 +200,8 @@ TEST_F(HomeTest, OnePopupAtMostComesByItself) {
         return keys;
     };
     Stage_Datas::SetStageTarget(10);
-    EXPECT_EQ(arrive(), "txt_arena_unlocked;");
-    EXPECT_EQ(arrive(), "txt_pvp_unlocked;");
+    EXPECT_EQ(arrive(), "TXT_ARENA_UNLOCKED;");
+    EXPECT_EQ(arrive(), "TXT_PVP_UNLOCKED;");
     EXPECT_EQ(arrive(), "") << "the gift is for those who come back";
     EXPECT_EQ(int(Board_Home::CountVisitHome), 1) << "one process, however many arrivals";
     EXPECT_FALSE(Store::Get("TimeAutoX3Coins", std::string()).empty());
@@ -238,6 +238,16 @@ TEST_F(HomeTest, TheGlowLeadsFromTheLabToTheSecondDrone) {
         const char* marked;
         int lessonAfter;
     };
+    const auto marked = [](const Board_Home& board) {
+        for (ObjectPool* sign : board.node.AllBelow<ObjectPool>(false))
+            if (sign->id == Marker::ButtonGlow && sign->node.IsShown()) return sign->node.Parent()->name;
+        return std::string();
+    };
+    GP_Tutorials::SetIndexTutorial(3);
+    EXPECT_EQ(marked(Home()), "") << "neither board exists yet";
+    EXPECT_EQ(GP_Tutorials::IndexTutorial(), 5);
+    Templates::Add("Boards/Board_TechLab", BuildNothing);
+    Templates::Add("Boards/Board_Drones", BuildNothing);
     const Row rows[] = {{3, 0, 0, {20001, 0}, "btn_tech", 3},    {4, 0, 0, {20001, 0}, "btn_drone1", 4}, {4, 2, 0, {20001, 0}, "", 4},
                         {5, 2, 49, {20001, 0}, "", 5},           {5, 2, 50, {20001, 0}, "btn_drone2", 5}, {5, 2, 50, {20001, 20002}, "btn_drone2", 6},
                         {5, 2, 0, {20001, 20003}, "", 6}};
@@ -248,11 +258,8 @@ TEST_F(HomeTest, TheGlowLeadsFromTheLabToTheSecondDrone) {
         GameDatas::StarCount = row.stars;
         for (int slot : {0, 1}) Drone_Saved_Datas::SetDroneUsed(slot, row.drones[slot]);
         Board_Home& board = Home();
-        std::string marked;
-        for (ObjectPool* sign : board.node.AllBelow<ObjectPool>(false))
-            if (sign->id == Marker::ButtonGlow && sign->node.IsShown()) marked = sign->node.Parent()->name;
         const std::string what = std::to_string(row.lesson) + " " + std::to_string(row.stars);
-        EXPECT_EQ(marked, row.marked) << what;
+        EXPECT_EQ(marked(board), row.marked) << what;
         EXPECT_EQ(GP_Tutorials::IndexTutorial(), row.lessonAfter) << what;
         board.node.Destroy();
         Run();

@@ -83,7 +83,7 @@ TEST_F(PopupsTest, ANoticeRunsItsActionsOnceAndInOrder) {
         return listener->Heard() + (notice.node.IsShown() ? "+" : "-");
     };
     notice.SetPopup("A\\nB", "A\\nB", confirm, exit);
-    EXPECT_EQ(notice.textHeader->Text(), "A\\nB");
+    EXPECT_EQ(notice.textHeader->Text(), "A\\NB");
     EXPECT_EQ(notice.textInfo->Text(), "A\nB");
     EXPECT_EQ(close(true), "cx-");
     notice.SetPopup("", "");
@@ -111,7 +111,7 @@ TEST_F(PopupsTest, ANoticeThatFollowsAnotherWaitsForItsOwnAnswer) {
     notice.SetPopup({*listener, &PopupListener::ShowNext});
     notice.OnPressedButtonConfirm();
     RunFor(0.5f);
-    EXPECT_EQ(notice.textHeader->Text(), "next");
+    EXPECT_EQ(notice.textHeader->Text(), "NEXT");
     EXPECT_TRUE(notice.node.IsShown()) << "an action may show the next one";
     EXPECT_EQ(listener->Heard(), "");
 }
