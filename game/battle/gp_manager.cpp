@@ -21,6 +21,7 @@
 #include "game/framework/board_manager.h"
 #include "game/home/fade_screen.h"
 #include "game/home/home_loader.h"
+#include "game/ui/popup.h"
 #include "game/weapons/player_attack.h"
 
 namespace orbitfall {
@@ -70,7 +71,8 @@ void GP_Manager::Pause() {
 }
 
 void GP_Manager::Escape() {
-    if (BoardManager::currentBoard == BoardID::None && resumedAt != Time::Frame()) Pause();  // the same press may have closed the pause
+    const bool isMeant = BoardManager::currentBoard == BoardID::None && !HasOpenPopup(node);
+    if (isMeant && resumedAt != Time::Frame()) Pause();  // the same press may have closed the pause
 }
 
 void GP_Manager::Focus(bool hasFocus) {

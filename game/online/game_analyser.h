@@ -3,7 +3,10 @@
 
 namespace orbitfall {
 
+enum class PlayCampaign { StartGame, Victory, Defeat };
+
 struct GameAnalyser {
+    static void LogPlayCampaignEvent(int /*stageIndex*/, int /*stageMode*/, PlayCampaign) {}
     static void LogEventDay1StageTarget(int /*day*/, int /*stageTarget*/) {}
     static void LogEventUnlockShip(int /*type*/, int /*id*/) {}
     static void LogEventUpgradeRankShip(int /*indexShip*/, int /*rankShip*/) {}

@@ -222,9 +222,11 @@ TEST_F(BeginTest, PicksAreSoldToThoseWhoHaveNone) {
     EXPECT_EQ(GameDatas::Gems, 59);
     EXPECT_EQ(Board_Begin::ChanceSelectAbility, 1);
     EXPECT_TRUE(board.popupScript->popupNotice->node.IsShown());
-    board.popupScript->popupNotice->OnPressedButtonExit();
-    board.popupScript->OnPressedButtonExit();
-    Ask(driver, "frames 30");
+    for (int popup = 0; popup < 2; ++popup) {
+        Ask(driver, "back");
+        Ask(driver, "frames 30");
+    }
+    EXPECT_EQ(GP_States::gameState, GameState::InInit) << "no pause";
     EXPECT_EQ(board.textPicks->Text(), "<sprite=15> 1");
     Ask(driver, "press btn_ability_1");
     EXPECT_TRUE(board.boxes[1]->isSelected);
@@ -241,7 +243,7 @@ TEST_F(BeginTest, TalentsOpenAndLeaveTheBoardAsItWas) {
         Ask(driver, "frames " + std::to_string(wait));
         board.popupTalents->OnClickTalent(2);
         board.popupTalents->OnClickTalent(5);  // for VIPs
-        board.popupTalents->OnPressedButtonBack();
+        Ask(driver, "back");
         Ask(driver, "frames 200");
         EXPECT_EQ(Board_Talents::GetTalentIndex, 2);
         EXPECT_FALSE(board.popupTalents->node.IsShown());
@@ -273,7 +275,8 @@ TEST_F(BeginTest, EveryAbilityFitsItsWindowInEveryLanguage) {
             Label &name = *board.boxes[0]->textName, &info = *board.textAbiSelectInfo;
             name.SetText(LanguageManager::GetText(Key("txt_ability_name_", ability)));
             info.SetText(LanguageManager::GetText(Key("txt_ability_info_", ability)));
-            for (const Label* text : {&name, &info}) EXPECT_FALSE(text->IsOverflowing() || text->Text().starts_with("txt_")) << language << text->Text();
+            for (const Label* text : {&name, &info})
+                EXPECT_FALSE(text->IsOverflowing() || text->Text().starts_with("txt_")) << language << " " << text->Text();
         }
     }
     LanguageManager::SetLanguage(Language::English);

@@ -130,8 +130,11 @@ void Board_Begin::StartEvent(bool isInBattle) {
 
 TimeSpan Board_Begin::GetTimeRemain() { return MyLibrary::GetDateTimeSaved(KeyEventTime) - DateTime::Now(); }
 
+static bool IsForEvent() { return Board_Maps::IsModeOfEvent() && Board_Maps::IsUnlockedEventAbility(); }
+bool Board_Begin::IsEventOn() { return IsForEvent() && AbilityEventState == 1; }
+
 bool Board_Begin::CheckEvent(bool isInBattle) {
-    if (!Board_Maps::IsModeOfEvent() || !Board_Maps::IsUnlockedEventAbility()) return false;
+    if (!IsForEvent()) return false;
     if (AbilityEventState != 0 && GetTimeRemain().ticks > 0) return true;
     if (AbilityEventState != 1) return StartEvent(isInBattle), true;
     AbilityEventState = 2;

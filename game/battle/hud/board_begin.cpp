@@ -16,6 +16,7 @@
 #include "game/data/stage_datas.h"
 #include "game/data/stage_get_datas.h"
 #include "game/framework/audio_manager.h"
+#include "game/online/game_analyser.h"
 #include "game/ui/camera_scaler.h"
 #include "game/ui/language_manager.h"
 #include "game/ui/object_scaler.h"
@@ -60,9 +61,9 @@ void Board_Begin::ShowMode() {
     const int stage = GP_Setup::stageIndex();
     switch (GameMode::playMode) {
         case PlayMode::Normal: {
-            const std::string branch = Stage_Datas::IsBranch ? Stage_Get_Datas::GetStringNameBranch(stage) : "";
-            const std::string title = Stage_Datas::IsBranch ? Format("{0} [E-{1}]", branch, stage + 1) : Format("{0} {1}", text("txt_stage"), stage + 1);
-            textStage->SetText(Format("{0}\n<size=6>[{1}]</size>", title, text(Key("txt_stagemode_", Stage_Datas::ModeCurrent))));
+            const std::string name = Stage_Datas::IsBranch ? Stage_Get_Datas::GetStringNameBranch(stage) : text("txt_stage");
+            const std::string mode = text(Key("txt_stagemode_", Stage_Datas::ModeCurrent));
+            textStage->SetText(Format(Stage_Datas::IsBranch ? "{0} [E-{1}]\n<size=6>[{2}]</size>" : "{0} {1}\n<size=6>[{2}]</size>", name, stage + 1, mode));
             break;
         }
         case PlayMode::FightBoss: textStage->SetText(""); break;
@@ -316,8 +317,8 @@ Routine Board_Begin::OpenTalent() {
 void Board_Begin::OnTalentsLeft() {
     StopRoutines();
     OnUpdateTalent();
-    const bool isStillNew = Stage_Datas::StageTarget() == stageUnlockTalents && Board_Talents::GetTalentIndex == Board_Talents::None && !GP_Tutorials::IsTutTouchSkillDone();
-    if (!isStillNew) {
+    const bool hasNone = Board_Talents::GetTalentIndex == Board_Talents::None;
+    if (!hasNone || Stage_Datas::StageTarget() != stageUnlockTalents || GP_Tutorials::IsTutTouchSkillDone()) {
         Store::Set("FirstOpenTalentBoard", 1);
         focusTalent->Hide();
     }
@@ -346,6 +347,7 @@ void Board_Begin::OnPressedButtonOpentPopupEvent1() {
 void Board_Begin::ApplyAbility(int ability) {
     textNameAbi->SetText(LanguageManager::GetText(Key("txt_ability_name_", ability)));
     textInfoAbi->SetText(LanguageManager::GetText(Key("txt_ability_info_", ability)));
+    iconAbi->picture = &Pictures::Get(ItemAbility::PictureOf(ability));
     banner->node.Show();
     GP_Datas::Instance()->TakeAbility(ability, true);
 }
@@ -368,7 +370,11 @@ void Board_Begin::OnPressedButtonStartPlay() {
 }
 
 void Board_Begin::StartPlay() {
-    if (const int stage = GP_Setup::stageIndex(); IsFirstStages() && stage <= 4) Store::Set(Key("First_ClickBtnStartPlay", stage), 1);
+    const int stage = GP_Setup::stageIndex();
+    if (IsMode(PlayMode::Normal) && !Stage_Datas::IsBranch) {
+        GameAnalyser::LogPlayCampaignEvent(stage, Stage_Datas::ModeCurrent, PlayCampaign::StartGame);
+        if (stage <= 4) Store::Set(Key("First_ClickBtnStartPlay", stage), 1);
+    }
     Post<EventID::GameStartedEvent>();
     leave->node.MoveUnder(*node.Parent());
     leave->Play("Leave");

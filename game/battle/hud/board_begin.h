@@ -35,10 +35,10 @@ public:
     static constexpr SavedAmount CountSeasonAbilityEvent{"COUNT_ABILITY_EVENT_SEASON"};
     static constexpr const char* KeyEventTime = "KEY_ABILITY_EVENT_TIME";               // when it ends, or begins again
     static constexpr std::array AllLevelNumberSlot{0, 1, 2, 2, 3};                      // abilities, by event level
+    static bool IsEventOn();                                                            // and this battle counts for it
     static TimeSpan GetTimeRemain();
     static void CheckEventAbility1Static() { CheckEvent(false); }
     static void SetEventLevelUp(bool victory);
-    static int GetIndexAbilityLevelUp(int slotIndex, bool isInBattle);
 
     // --- the board
     Own<Label> textStage, textGems, textReset, textPicks, textAbiForSelect, textAbiSelectInfo, textUnlock;
@@ -54,6 +54,7 @@ public:
     Own<Clips> leave;                                // of the second one, when play begins
     Own<Clips> banner;                               // of the ability that was applied last; stays when the board has gone
     Own<Label> textNameAbi, textInfoAbi;
+    Own<Sprite> iconAbi;
     Own<Node> player;
 
     void Started() override;
@@ -66,6 +67,7 @@ public:
 private:
     static bool CheckEvent(bool isInBattle);         // whether there is something to show
     static void StartEvent(bool isInBattle);
+    static int GetIndexAbilityLevelUp(int slotIndex, bool isInBattle);
     static int GetCostReset() { return countReset < 3 ? 0 : 10; }
 
     // --- the machine

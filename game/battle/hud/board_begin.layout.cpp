@@ -158,7 +158,10 @@ static void BuildStartButton(Node& under, At at, Board_Begin& board) {
     shine.look.isLight = true;
     Clips& clips = start.node.Add<Clips>();
     clips.first = "Show";
-    clips.Add("Show", 0.3f).Scale(start.node, {{0, 0.3f}, {0.18f, 1.1f, Ease::OutQuad}, {0.3f, 1}}).Fade(shine.node, {{0, 0.8f}, {0.3f, 0}}).Then("Call");
+    clips.Add("Show", 0.3f)
+        .Scale(start.node, {{0, 0.3f}, {0.18f, 1.1f, Ease::OutQuad}, {0.3f, 1}})
+        .Fade(shine.node, {{0, 0.8f}, {0.3f, 0}})
+        .Then("Call");
     clips.Add("Call", 1.6f).Fade(shine.node, {{0, 0}, {0.3f, 0.22f, Ease::OutQuad}, {0.8f, 0}, {1.6f, 0}}).Loop();
 }
 
@@ -168,9 +171,10 @@ static void BuildTaken(Node& scene, Board_Begin& board) {
     banner.layer = InterfaceLayer;
     Node& moving = Holder(banner);
     Picture(moving, "ui_panel", {0, 0, 0.1}, {9.4, 1.9});
-    board.textNameAbi = Heading(moving, "", {0, 0.4}, {8.6, 0.8}, 0.54f);
+    board.iconAbi = Picture(moving, "icon_ability_0", {-3.75, 0}, {1.35, 1.35});
+    board.textNameAbi = Heading(moving, "", {0.75, 0.4}, {7.1, 0.8}, 0.54f);
     board.textNameAbi->foot = Gold;
-    board.textInfoAbi = Paragraph(moving, "", {0, -0.34}, {8.6, 0.8}, 0.36f);
+    board.textInfoAbi = Paragraph(moving, "", {0.75, -0.34}, {7.1, 0.9}, 0.36f);
     Clips& clips = banner.Add<Clips>();
     board.banner = clips;
     clips.first = "Pass";
@@ -183,7 +187,9 @@ static void BuildTaken(Node& scene, Board_Begin& board) {
 }
 
 static void BuildBurst(GP_Datas& datas) {
-    Spray fire{.picture = "fx_spark", .rate = 90, .duration = 0.9f, .life = {0.25f, 0.5f}, .speed = {7, 14}, .size = {0.7f, 1.5f}, .angle = 90, .spread = 16, .radius = 0.7f};
+    Spray fire{.picture = "fx_spark", .rate = 90, .duration = 0.9f, .life = {0.25f, 0.5f}, .speed = {7, 14}, .size = {1.2f, 2.4f}};
+    fire.spread = 16;
+    fire.radius = 0.7f;
     fire.colour = {Colour(0xfffbdcu), Gold, Colour(0xf0444au, 0)};
     fire.isLight = fire.isAlong = true;
     Particles& burst = datas.player->AddChild("burst", {0, 0.7, -0.2}).Add<Particles>(fire);

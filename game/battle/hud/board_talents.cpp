@@ -6,10 +6,7 @@
 
 namespace orbitfall {
 
-std::string_view Board_Talents::PictureOf(int talent) {
-    constexpr std::string_view pictures[] = {"icon_talent_0", "icon_talent_1", "icon_talent_2", "icon_talent_3", "icon_talent_4", "icon_talent_5", "icon_talent_6"};
-    return talent < 0 || talent >= Count ? "icon_talent_none" : pictures[talent];
-}
+std::string Board_Talents::PictureOf(int talent) { return talent < 0 || talent >= Count ? "icon_talent_none" : "icon_talent_" + std::to_string(talent); }
 
 static std::string TalentText(const char* kind, int talent) {
     return LanguageManager::GetText(talent < 0 ? std::string_view("txt_none") : Key(kind, talent + Tech_Talent::startIndex));
@@ -24,8 +21,9 @@ void Board_Talents::Shown() {
     for (const Entry& entry : entries) {
         const bool isOpen = IsAvailable(entry.talent);
         const int vip = int(Tech_Talent::GetVipUnlock(entry.talent + Tech_Talent::startIndex));
+        const std::string locked = Format("{0} {1}", LanguageManager::GetText("txt_unlockatvip"), vip);
         entry.icon->look.grey = isOpen ? 0.f : 1.f;
-        entry.name->SetText(isOpen ? TalentText("txt_techstat_label_", entry.talent) : Format("{0} {1}", LanguageManager::GetText("txt_unlockatvip"), vip));
+        entry.name->SetText(isOpen ? TalentText("txt_techstat_label_", entry.talent) : locked);
         entry.node->Show(entry.talent != None || GP_Tutorials::IndexTutorial() > 2);  // a new player is to try one
     }
     OnClickTalent(GetTalentIndex);

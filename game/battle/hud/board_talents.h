@@ -2,20 +2,18 @@
 
 #include <array>
 
-#include "engine/draw/label.h"
-#include "engine/draw/sprite.h"
-#include "engine/scene/signal.h"
 #include "game/data/game_datas.h"
 #include "game/meta/hangar/tech_datas.h"
+#include "game/ui/popup.h"
 
 namespace orbitfall {
 
 // Where the player chooses the talent for the next battles.
-class Board_Talents : public Component {
+class Board_Talents : public PopupPanel {
 public:
     static constexpr int None = -1, Count = 7;
     static constexpr SavedAmount GetTalentIndex{"TALENT_SELECTED", None, None, true};
-    static std::string_view PictureOf(int talent);
+    static std::string PictureOf(int talent);
 
     struct Entry {
         int talent = None;
@@ -31,7 +29,7 @@ public:
 
     void Shown() override;
     void OnClickTalent(int talent);
-    void OnPressedButtonBack() { onExit(); }
+    void OnPressedButtonExit() override { onExit(); }
 
 private:
     static bool IsAvailable(int talent);

@@ -1,5 +1,4 @@
 #include "game/battle/hud/board_talents.h"
-#include "game/ui/popup.h"
 
 namespace orbitfall {
 
@@ -47,9 +46,10 @@ Board_Talents& BuildBoardTalents(Node& under, At at) {
         const int talent = i == 0 ? Board_Talents::None : sorted[size_t(i - 1)].indexTalent - Tech_Talent::startIndex;
         board.entries[size_t(i)] = BuildTalentEntry(lower, {2.45 * (i % 4 - 1.5), -1.35 - 3 * (i / 4)}, talent);
     }
-    ButtonEvents& back = Button(lower, "ui_button_gold", {0, -7.6}, {4.6, 1.4}, &Board_Talents::OnPressedButtonBack);
+    ButtonEvents& back = Button(lower, "ui_button_gold", {0, -7.6}, {4.6, 1.4}, &Board_Talents::OnPressedButtonExit);
     back.node.name = "btn_back";
     Caption(back, "txt_ok", 0.56f);
+    node.Add<EscapeExit>();
     node.Hide();
     return board;
 }

@@ -20,7 +20,6 @@
 #include "game/framework/audio_manager.h"
 #include "game/framework/my_library.h"
 #include "game/framework/pooling_manager.h"
-#include "game/home/board_maps.h"
 #include "game/meta/passes/popup_event_level_up.h"
 #include "game/meta/shop/gift_pack.h"
 #include "game/online/board_survival.h"
@@ -302,7 +301,7 @@ static const BattleEnding& EndingOf(bool victory) {
 
 void GP_Display::MoveEventLevel(bool victory) {
     const bool isLeague = GameMode::playMode == PlayMode::PVP;
-    if (isLeague || !Board_Maps::IsModeOfEvent() || !Board_Maps::IsUnlockedEventAbility() || Board_Begin::AbilityEventState != 1) return;
+    if (isLeague || !Board_Begin::IsEventOn()) return;
     Board_Begin::SetEventLevelUp(victory);
     popupEventLvUp->SetPopup();
 }

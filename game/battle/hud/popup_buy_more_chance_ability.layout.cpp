@@ -4,7 +4,7 @@
 namespace orbitfall {
 
 // What is got above, its price below.
-static ButtonEvents& BuildOffer(Node& panel, std::string_view name, std::string_view picture, At at, const std::string& gets, const std::string& price) {
+static ButtonEvents& BuildOffer(Node& panel, std::string_view name, std::string_view picture, At at, std::string_view gets, std::string_view price) {
     ButtonEvents& button = Button(panel, picture, at, {3.8, 1.75});
     button.node.name = name;
     Text(button.node, gets, {0, 0.36, -0.1}, 0.52f).node.name = "gets";
@@ -23,11 +23,12 @@ static void BuildPicks(Node& node) {
     popup.textNumber = Text(panel, "", {0.85, 2.2, -0.1}, 0.9f);
     Paragraph(panel, "txt_ability_picks_desc", {0, 0.45, -0.1}, {8, 1.5}, 0.38f);
 
-    ButtonEvents& one = BuildOffer(panel, "btn_buy", "ui_button_green", {0, -1.35, -0.1}, Popup::onePick, Format("<sprite=1> {0}", Popup::CostItems[0]));
+    const auto gems = [](int price) { return Format("<sprite=1> {0}", price); };
+    ButtonEvents& one = BuildOffer(panel, "btn_buy", "ui_button_green", {0, -1.35, -0.1}, Popup::onePick, gems(Popup::CostItems[0]));
     one.eventClick.Add(popup, &Popup::OnPressedButtonBuyItems, 1);
     popup.iconBtnBuyRenderer = *one.node.Get<Sprite>();
-    ButtonEvents& three = BuildOffer(panel, "btn_buy_3", "ui_button_gold", {0, -3.35, -0.1}, Format("+{0} <sprite=15>", Popup::addNumber2),
-                                     Format("<sprite=1> {0}", Popup::CostItems[1]));
+    const std::string picks = Format("+{0} <sprite=15>", Popup::addNumber2);
+    ButtonEvents& three = BuildOffer(panel, "btn_buy_3", "ui_button_gold", {0, -3.35, -0.1}, picks, gems(Popup::CostItems[1]));
     three.eventClick.Add(popup, &Popup::OnPressedButtonBuyItems, Popup::addNumber2);
     popup.iconBtnBuyRenderer2 = *three.node.Get<Sprite>();
     popup.btnBuy2 = three.node;

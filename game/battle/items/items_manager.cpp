@@ -21,7 +21,6 @@
 #include "game/enemies/enemy_data_balance.h"
 #include "game/enemies/enemy_get_datas.h"
 #include "game/enemies/i_bring_item.h"
-#include "game/home/board_maps.h"
 #include "game/meta/devices/device.h"
 #include "game/meta/hangar/board_items.h"
 #include "game/meta/hangar/tech_datas.h"
@@ -132,7 +131,7 @@ void Items_Manager::OnBurstItems(BurstItems burst) {
 void Items_Manager::DropAbilities(Vec2 at, float radius) {
     if (Time::Now() < timeToDropAbility) return;
     const bool isForPoints = GameMode::playMode == PlayMode::Arena || GameMode::playMode == PlayMode::Survival;
-    const bool isEvent = Board_Maps::IsModeOfEvent() && Board_Maps::IsUnlockedEventAbility() && Board_Begin::AbilityEventState == 1 && Board_Begin::AbilityEventType == 1;
+    const bool isEvent = Board_Begin::IsEventOn() && Board_Begin::AbilityEventType == 1;
     if (isForPoints && countAbilityDrop <= 9) {
         timeToDropAbility = Time::Now() + NextTime(2, 1, 30);
         DropAbility(Board_Begin::GetModeAbilityIndex(), at, radius);
