@@ -10,6 +10,7 @@
 #include "engine/time/time.h"
 #include "game/battle/gp_states.h"
 #include "game/battle/hud/board_begin.h"
+#include "game/battle/player/player_controller.h"
 #include "game/battle/player/player_ingame.h"
 #include "game/framework/gestures_manager.h"
 #include "game/framework/layers.h"
@@ -118,7 +119,8 @@ void Pilot::Frame() {
     const GesturesManager* gestures = isOn ? Scenes::Root().GetBelow<GesturesManager>() : nullptr;
     const Camera* camera = gestures ? gestures->cameraPlayer.Get() : nullptr;
     const Shape* ship = nullptr;
-    for (Shape& shape : Contacts::InBox({0, 0}, {14, 24}, 0, MaskOf(PlayerLayer))) ship = &shape;
+    for (Shape& shape : Contacts::InBox({0, 0}, {14, 24}, 0, MaskOf(PlayerLayer)))
+        if (shape.node.GetAbove<Player_Controller>()) ship = &shape;
     if (!camera || !ship || Time::Scale() == 0) return Lift();
     Look();
     UseThumb();

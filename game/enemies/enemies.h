@@ -32,8 +32,10 @@ struct Enemy {
         Spitter = 30021,             // small, 3; fangs that fall faster and faster
         Comet = 30022,               // small, 9; never shoots: dodge it
         Drill = 30023,               // small, 3.5; a rocket straight down
+        Ram = 30024,                 // small, 3.6; has no gun, but runs into whoever is in its way
         Bulwark = 30025,             // middle, 2; its shield is down only while it fires fans of three
         Queen = 30027,               // large, 1.6; fans of five at the ship, and two seekers
+        Marshal = 30039,             // large, 1.8; leads the packs that branch stages hunt: fans of three, and rockets
         Pod = 30029,                 // small, stands; one slow orb after the other
         Grub = 34001, Chip = 34003;  // tiny, 4; what larger ones drop: an orb each
 };

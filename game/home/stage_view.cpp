@@ -85,15 +85,24 @@ std::string Stage_View::NameOfBoss() const {
 
 // --- or the strongest enemies of its waves
 
-static std::vector<std::string> StrongestEnemies(int stage) {
+// What the mission is about, unless it is one of them.
+static std::string_view PrizeOfBranch() {
+    if (!Stage_Datas::IsBranch) return {};
+    constexpr std::string_view prizes[] = {"icon_star", "", "icon_star", "escort_freighter", "icon_star", "icon_crate"};
+    return prizes[Stage_Datas::StageBranchCurrent % 6];
+}
+
+static std::vector<std::string> StrongestEnemies() {
+    const int stage = Stage_Datas::IsBranch ? Stage_Datas::StageBranchCurrent : Stage_Datas::StageCurrent;
     std::set<std::pair<float, std::string>, std::greater<>> bySize;
-    for (const int wave : Map_Get_Datas::listMapDatas[size_t(stage)])
-        for (const int enemy : Map_Get_Datas::GetEnemies(Format("Datas/Maps/Waves/Wave_{0}", wave)))
+    for (const int wave : Map_Get_Datas::GetListWaves(stage))
+        for (const int enemy : Map_Get_Datas::GetEnemies(Stage_Get_Datas::WavePath(stage, wave)))
             if (const std::string picture = PictureOfEnemy(enemy); !picture.empty()) {
                 const Vec2 size = Pictures::Get(picture).size;
                 bySize.emplace(size.x * size.y, picture);
             }
     std::vector<std::string> pictures;
+    if (const std::string_view prize = PrizeOfBranch(); !prize.empty()) pictures.emplace_back(prize);
     for (const auto& [size, picture] : bySize) pictures.push_back(picture);
     return pictures;
 }
@@ -103,13 +112,14 @@ void Stage_View::ShowEnemies() {
         float x, y, size;  // parts of the room; the size in units
     };
     static constexpr Place places[] = {{0, 0.1f, 3.7f}, {0.27f, 0.24f, 2.3f}, {0.15f, -0.16f, 1.5f}, {0.41f, 0.08f, 1.4f}};
-    const std::vector<std::string> enemies = StrongestEnemies(Stage_Datas::StageCurrent);
+    const std::vector<std::string> enemies = StrongestEnemies();
     for (size_t i = 0; i < std::min(enemies.size(), std::size(places)); ++i)
         for (const float side : {-1.f, 1.f}) {
             if (i == 0 && side > 0) continue;
             const Place& place = places[i];
             Node& node = Holder(*crowd, {side * place.x * room.x, place.y * room.y, 0.3f * float(i)});
-            Fit(Picture(node, enemies[i], {0, 0}), enemies[i], place.size * Zoom());
+            const Vec2 own = Pictures::Get(enemies[i]).size;
+            Fit(Picture(node, enemies[i], {0, 0}), enemies[i], std::min(place.size * Zoom(), 2.4f * std::max(own.x, own.y)));  // or it would blur
             Clips& clips = node.Add<Clips>();
             clips.first = "Hover";
             const float length = 1.8f + 0.35f * float(i) + (side > 0 ? 0.2f : 0);

@@ -51,6 +51,12 @@ void AirFree_Spawner::OnSpawn() {
     End();
 }
 
+void Thing_Spawner::OnSpawn() {
+    for (int i = 0; i < dataScript->number; ++i)
+        if (Node* thing = PoolingManager::GetObject(dataScript->listIdEnemies[size_t(i)], LayoutPoint(i).Position())) thing->Show();
+    End();
+}
+
 void PinMap_Spawner::Started() { node.SetPosition(Vec3(Vec2(node.Position()), GameLayer::layerEnemyLand)); }
 void PinMap_Spawner::OnSpawn() { Pin(*node.Parent(), 0); }
 void PinTerrain_Spawner::OnSpawn() { Pin(*parentTerrains, 90); }

@@ -33,6 +33,12 @@ public:
     void OnSpawn() override;
 };
 
+// The same for what is no enemy.
+class Thing_Spawner : public Spawner {
+public:
+    void OnSpawn() override;
+};
+
 // All at once, fixed to the wave, so that they come down with it.
 class PinMap_Spawner : public Spawner {
 public:

@@ -36,6 +36,8 @@ static const Vec2 slantPlaces[] = {{-3, 11}, {0, 2}, {3.4f, -11.5f}};
 static const Vec2 guardPlaces[] = {{0, 12},   {0, 6.4f},     {-1.6f, 5.4f}, {0, 4.8f},    {1.6f, 5.4f},
                                    {0, 6.4f}, {-1.6f, 5.4f}, {0, 4.8f},     {1.6f, 5.4f}, {0, 12.5f}};
 static const Vec2 watchPlaces[] = {{-8.2f, 6.5f}, {-2.6f, 5.8f}, {2.6f, 6.6f}, {2.6f, 4.4f}, {-2.6f, 4.4f}, {-8.2f, 6.5f}};
+static const Vec2 prowlPlaces[] = {{-8.2f, 7.5f}, {-3, 6},      {3, 6.8f},    {3.2f, 3.8f}, {-3.2f, 3.8f}, {-3, 6.6f},
+                                   {3, 6.2f},     {3.2f, 3.6f}, {-3.2f, 3.6f}, {-3, 6.6f},   {8.2f, 7.5f}};
 static const Vec2 bossPlaces[] = {{0, 5}};
 
 }  // namespace WaveTables
@@ -48,7 +50,8 @@ const FigureRow& WaveRows::Of(Figure figure) {
         {hookPlaces, F::Chain},     {ringPlaces, F::Chain},           {slashPlaces, F::Chain},  {crossingPlaces, F::Chain},
         {fountainPlaces, F::Chain}, {eightPlaces, F::Chain},          {stairsPlaces, F::Chain}, {spiralPlaces, F::Chain},
         {perchPlaces, F::Chain},    {wedgePlaces, F::Abreast, 0.35f}, {linePlaces, F::Abreast}, {slantPlaces, F::Abreast, 0.15f},
-        {guardPlaces, F::Abreast},  {watchPlaces, F::Chain},          {{}, F::Pinned},          {bossPlaces, F::Placed}};
+        {guardPlaces, F::Abreast},  {watchPlaces, F::Chain},          {prowlPlaces, F::Chain},  {{}, F::Pinned},
+        {bossPlaces, F::Placed}};
     static_assert(std::size(rows) == size_t(Figure::Count));
     return rows[size_t(figure)];
 }

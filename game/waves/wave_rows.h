@@ -13,7 +13,7 @@ namespace orbitfall {
 enum class Figure {
     Loop, Snake, Arch, Column, Hook, Ring, Slash, Crossing, Fountain, Eight, Stairs, Spiral, Perch,  // one after the other
     Wedge, Line, Slant, Guard,                                                                       // side by side
-    Watch,                                                                                           // slowly, near the top
+    Watch, Prowl,                                                                                    // slowly, near the top
     Ground,                                                                                          // fixed to the terrain
     Boss,                                                                                            // comes in by itself
     Count

@@ -5,9 +5,11 @@
 #include "game/data/game_mode.h"
 #include "game/ui/camera_scaler.h"
 #include "game/ui/make.h"
+#include "game/waves/branch_rows.h"
 #include "game/waves/call_point.h"
 #include "game/waves/map_controller.h"
 #include "game/waves/map_get_datas.h"
+#include "game/waves/mission_objects.h"
 #include "game/waves/path.h"
 #include "game/waves/spawner.h"
 #include "game/waves/wave.h"
@@ -55,6 +57,13 @@ static void AddPinnedPoint(Node& wave, const Release& release, bool isMirrored) 
     data.parentPoints = places;
 }
 
+// What is no enemy comes down by itself.
+static void AddThings(Node& wave, const Release& release, bool isMirrored) {
+    Thing_Spawner& spawner = AddSpawnPoint<Thing_Spawner>(wave, release.at, SpawnTypes::None);
+    spawner.dataScript->listPrefabEnemies.assign(size_t(release.count), release.enemy);
+    spawner.dataScript->parentPoints = spawner.node.AddChild("place", {isMirrored ? -release.shift : release.shift, 1.5f});
+}
+
 static void AddPlaced(Node& wave, const Release& release) {
     AirFree_Spawner& spawner = AddSpawnPoint<AirFree_Spawner>(wave, release.at, SpawnTypes::None);
     spawner.dataScript->listPrefabEnemies.assign(size_t(release.count), release.enemy);
@@ -65,6 +74,7 @@ static void AddPlaced(Node& wave, const Release& release) {
 static void AddRelease(Node& wave, const Release& release, bool isMirrored) {
     const FigureRow& figure = WaveRows::Of(release.figure);
     const float shift = isMirrored ? -release.shift : release.shift;
+    if (release.enemy == BranchRows::MissionStar || release.enemy == BranchRows::SupplyCarrier) return AddThings(wave, release, isMirrored);
     if (figure.order == FigureRow::Pinned) return AddPinnedPoint(wave, release, isMirrored);
     if (figure.order == FigureRow::Placed) return AddPlaced(wave, release);
     if (figure.order == FigureRow::Chain)
@@ -80,8 +90,7 @@ static void AddRelease(Node& wave, const Release& release, bool isMirrored) {
 
 static constexpr std::string_view waveFolders[] = {"Datas/Maps/Waves/Wave_", "Datas/Maps/Chapter2/Waves/Wave_"};
 
-static void BuildWave(Node& root, int id) {
-    const WaveRow row = WaveRows::Get(id);
+static void BuildWaveOf(Node& root, int id, const WaveRow& row) {
     Wave& wave = root.Add<Wave>();
     wave.indexWave = id;
     wave.endPoint = root.AddChild("end", {0, row.length});
@@ -93,14 +102,28 @@ static void BuildWave(Node& root, int id) {
     }
 }
 
+static void BuildWave(Node& root, int id) { BuildWaveOf(root, id, WaveRows::Get(id)); }
+
+constexpr int branchWavesOfKind = 100;
+static void BuildBranchWave(Node& root, int number) {
+    const int id = number % branchWavesOfKind;
+    BuildWaveOf(root, id, BranchRows::Get(BranchRows::Kind(number / branchWavesOfKind), id));
+}
+
+static WaveRow RowOfWave(std::string_view path) {
+    const size_t number = path.find_last_of('_') + 1;
+    const std::string_view folder = path.substr(0, number);
+    const int id = std::atoi(std::string(path.substr(number)).c_str());
+    if (std::ranges::find(waveFolders, folder) != std::end(waveFolders)) return WaveRows::Get(id);
+    const auto kind = std::ranges::find(BranchRows::folders, folder);
+    return kind == BranchRows::folders.end() ? WaveRow{} : BranchRows::Get(BranchRows::Kind(kind - BranchRows::folders.begin()), id);
+}
+
 std::vector<int> Map_Get_Datas::GetEnemies(std::string_view wavePath) {
     std::vector<int> enemies;
-    for (const std::string_view folder : waveFolders) {
-        if (!wavePath.starts_with(folder)) continue;
-        const WaveRow row = WaveRows::Get(std::atoi(std::string(wavePath.substr(folder.size())).c_str()));
-        for (const Release& release : row.releases)
+    for (const Release& release : RowOfWave(wavePath).releases)
+        if (release.enemy != BranchRows::MissionStar)
             enemies.insert(enemies.end(), size_t(release.count * (release.side == Side::Both ? 2 : 1)), release.enemy);
-    }
     return enemies;
 }
 
@@ -174,17 +197,22 @@ static void BuildBattleMap(Node& root, int stage) {
     }
 }
 
-static void AddWave(std::string_view folder, int id) {
+static void AddWave(std::string_view folder, int id, const Builder& build) {
     char number[12];
     std::snprintf(number, sizeof number, "%04d", id);
-    Templates::Add(std::string(folder) + number, Builder(BuildWave, id));
+    Templates::Add(std::string(folder) + number, build);
 }
+static void AddWave(std::string_view folder, int id) { AddWave(folder, id, Builder(BuildWave, id)); }
 
 void AddWaves() {
     for (int id = 1; id <= 234; ++id) AddWave(waveFolders[0], id);
     for (int id = 2; id <= 164; ++id) AddWave(waveFolders[1], id);
     for (const int id : Map_Get_Datas::GetListBossWaveNormal())
         for (const std::string_view folder : waveFolders) AddWave(folder, id);
+    for (int kind = 0; kind < BranchRows::KindCount; ++kind)
+        for (int id = 0; id <= (kind == BranchRows::Evade ? 45 : 10); ++id)
+            AddWave(BranchRows::folders[size_t(kind)], id, Builder(BuildBranchWave, kind * branchWavesOfKind + id));
+    AddMissionObjects();
     struct Family {
         const char* folder;
         int count, first, step;  // the stages whose look they have

@@ -1,0 +1,85 @@
+#include "game/battle/hud/board_endgame.h"
+#include "game/data/stage_get_datas.h"
+#include "game/waves/branch_rows.h"
+#include "game/waves/map_get_datas.h"
+#include "game/waves/mission_objects.h"
+#include "tests/game/stage.h"
+
+namespace orbitfall {
+
+struct BranchTest : StageTest {
+    ~BranchTest() override { Stage_Datas::IsBranch = false; }
+    static GP_Datas& BeginBranch(Driver& driver, int branch) {
+        Stage_Datas::IsBranch = true;
+        Stage_Datas::StageBranchCurrent = branch;
+        Begin(driver, 11);
+        Ask(driver, "touch 540 1400");
+        return *GP_Datas::Instance();
+    }
+    static Vec2 ShipAt() { return GP_Datas::Instance()->player->Position(); }
+    template <class T>
+    static T& Send(int id, Vec2 at) {
+        Node& made = *PoolingManager::GetObject(id, {at.x, at.y, 5});
+        made.Show();
+        return *made.Get<T>();
+    }
+};
+
+TEST_F(BranchTest, EveryBranchHasWhatItsMissionsAskFor) {
+    Driver driver(Options());
+    Stage_Datas::IsBranch = true;
+    for (int branch = 0; branch < 49; ++branch) {
+        int stars = 0, things = 0;
+        for (const int wave : Map_Get_Datas::GetListWaves(branch)) {
+            const std::string path = Stage_Get_Datas::WavePath(branch, wave);
+            ASSERT_TRUE(Templates::Has(path)) << path;
+            if (branch % 2) continue;
+            for (const Release& release : BranchRows::Get(BranchRows::Evade, wave).releases) stars += release.enemy == BranchRows::MissionStar;
+        }
+        if (branch % 2 == 0) things = stars;
+        else if (branch % 6 == 1) things = Stage_Get_Datas::GetCountSpecialEnemies(branch);
+        else if (branch % 6 == 3) things = Stage_Get_Datas::GetCountEnemies(branch);
+        else things = Stage_Get_Datas::GetCountSupplyNormal(branch);
+        EXPECT_GE(things, 3) << branch;
+    }
+}
+
+TEST_F(BranchTest, SuppliesComeToAShipThatStaysNear) {
+    Driver driver(Options());
+    GP_Datas& datas = BeginBranch(driver, 5);
+    Supply_Controller& supply = Send<Supply_Controller>(BranchRows::SupplyCarrier, ShipAt() + Vec2{0, 4});
+    const Ref<Node> carrier = supply.node;
+    Ask(driver, "frames 90");
+    carrier->SetPosition(ShipAt() + Vec2{0, 12});
+    Ask(driver, "frames 12");
+    carrier->SetPosition(ShipAt() + Vec2{0, 4});
+    Ask(driver, "frames 100");
+    EXPECT_EQ(datas.supplyGetCount, 1) << "a short break costs nothing";
+
+    Node& lost = Send<Supply_Controller>(BranchRows::SupplyCarrier, {20, -11.9f}).node;
+    EXPECT_FALSE(datas.IsFieldEmpty());
+    Ask(driver, "frames 30");
+    EXPECT_FALSE(lost.IsActive());
+    EXPECT_TRUE(datas.IsFieldEmpty()) << "the battle does not wait for what has gone";
+    EXPECT_EQ(datas.supplyGetCount, 1);
+}
+
+TEST_F(BranchTest, TheBattleIsLostWithTheEscortedShip) {
+    Driver driver(Options());
+    BeginBranch(driver, 3);
+    ShipProtect& escort = *Scenes::Root().GetBelow<ShipProtect>();
+    EXPECT_EQ(escort.GetStartHealth(), 5000);
+    Hurt(&escort.physicsScript->allHitBoxes[0]->node, 4000);
+    EXPECT_EQ(escort.GetCurrentHealth(), 1000);
+    Node& zone = Scenes::Root().AddChild("zone");
+    escort.SetInvisible(zone, true, false);
+    Ask(driver, "frames 150");
+    EXPECT_GE(escort.GetCurrentHealth(), 2000) << "hidden ships heal quickly";
+    EXPECT_FALSE(escort.physicsScript->allHitBoxes[0]->IsOn());
+    escort.SetInvisible(zone, false, false);
+    escort.TakeDamage({1e6f, {}}, false);
+    Ask(driver, "until scene=Endgame 20");
+    EXPECT_FALSE(Board_Endgame::victory);
+}
+
+}  // namespace orbitfall
