@@ -89,7 +89,8 @@ Routine ShipProtect::ShipMove() {
         const bool isCalm = Random::Int(0, 10) < 7;
         const float speed = isCalm ? 0.15f : Random::Float(0.2f, 0.4f), away = isCalm ? Random::Float(-0.3f, 0.3f) : Random::Float(1.8f, 3.5f);
         const float x = isCalm || Random::Int(0, 2) ? away : -away;
-        co_await Seconds(isCalm ? Random::Float(0.3f, 0.5f) : Random::Float(0, 0.2f));
+        const float pause = isCalm ? Random::Float(0.3f, 0.5f) : Random::Float(0, 0.2f);
+        co_await Seconds(pause);
         co_await MoveTo(node, {x, post.y}, speed);
     }
 }
