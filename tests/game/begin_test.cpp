@@ -179,6 +179,11 @@ TEST_F(BeginTest, NewDrawsGiveBackThePicksAndCostGemsFromTheFourthOn) {
         EXPECT_FALSE(board.boxes[0]->isSelected);
         Ask(driver, "frames 150");
     }
+    Ask(driver, "press btn_reset");
+    Ask(driver, "press btn_reset");  // while the reels still run
+    Ask(driver, "frames 20");
+    EXPECT_EQ(board.boxes[2]->textName->Text(), "---?---");
+    Ask(driver, "frames 150");
     GameDatas::Gems = 9;
     const int drawn = board.boxes[0]->ability;
     Ask(driver, "press btn_reset");

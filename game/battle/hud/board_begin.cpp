@@ -123,7 +123,8 @@ void Board_Begin::RandomAbilities() {
         std::erase(left, signs.back());
         box.Deal(signs);
     }
-    Start(RunIcons());
+    runningIcons.Stop();
+    runningIcons = Start(RunIcons());
 }
 
 Routine Board_Begin::RunIcons() {

@@ -74,7 +74,7 @@ private:
     void RandomAbilities();
     Routine RunIcons();
     void SkipRunIcon();
-    void ShowChoice();                               // covers, picks, and what is told
+    void ShowChoice();                               // dims what a boss fight leaves behind
     void Describe(int index);
     Routine RunText();
     int CountSelected() const;
@@ -94,7 +94,6 @@ private:
     void OnTalentsLeft();
     void OnUpdateTalent();
     void InitTalents();
-
     Routine Slide(Ref<Node> moved, Vec3 place, float speed);
 
     void ShowMode();
@@ -110,7 +109,7 @@ private:
     bool runIconDone = false;
     int freeAbilityCount = 1, gems = 0;
     Vec3 topUiHome{};
-    Running countingGems, typing;
+    Running countingGems, typing, runningIcons;
 };
 
 void BuildBoardBegin(Node& scene);  // which has its ship already

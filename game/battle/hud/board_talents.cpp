@@ -18,6 +18,7 @@ bool Board_Talents::IsAvailable(int talent) {
 }
 
 void Board_Talents::Shown() {
+    int shown = 0;
     for (const Entry& entry : entries) {
         const bool isOpen = IsAvailable(entry.talent);
         const int vip = int(Tech_Talent::GetVipUnlock(entry.talent + Tech_Talent::startIndex));
@@ -25,6 +26,7 @@ void Board_Talents::Shown() {
         entry.icon->look.grey = isOpen ? 0.f : 1.f;
         entry.name->SetText(isOpen ? TalentText("txt_techstat_label_", entry.talent) : locked);
         entry.node->Show(entry.talent != None || GP_Tutorials::IndexTutorial() > 2);  // a new player is to try one
+        if (entry.node->IsShown()) entry.node->SetLocalPosition(PlaceOf(shown++));
     }
     OnClickTalent(GetTalentIndex);
 }

@@ -14,6 +14,7 @@ public:
     static constexpr int None = -1, Count = 7;
     static constexpr SavedAmount GetTalentIndex{"TALENT_SELECTED", None, None, true};
     static std::string PictureOf(int talent);
+    static Vec2 PlaceOf(int index) { return {2.45f * (float(index % 4) - 1.5f), -1.35f - 3 * float(index / 4)}; }  // in rows of four
 
     struct Entry {
         int talent = None;

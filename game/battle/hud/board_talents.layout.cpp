@@ -44,7 +44,7 @@ Board_Talents& BuildBoardTalents(Node& under, At at) {
     const std::vector<TalentSort> sorted = Tech_Talent::allTalentSort();
     for (int i = 0; i < int(board.entries.size()); ++i) {
         const int talent = i == 0 ? Board_Talents::None : sorted[size_t(i - 1)].indexTalent - Tech_Talent::startIndex;
-        board.entries[size_t(i)] = BuildTalentEntry(lower, {2.45 * (i % 4 - 1.5), -1.35 - 3 * (i / 4)}, talent);
+        board.entries[size_t(i)] = BuildTalentEntry(lower, Board_Talents::PlaceOf(i), talent);
     }
     ButtonEvents& back = Button(lower, "ui_button_gold", {0, -7.6}, {4.6, 1.4}, &Board_Talents::OnPressedButtonExit);
     back.node.name = "btn_back";
