@@ -89,8 +89,9 @@ void Chapter::ScrollTo(Vec2 place) {
 
 void Chapter::ShowSign(Node& sign, const Node& over) {
     const Vec2 place = over.Position();
+    const float highest = CameraScaler::Size() - 2.2f;  // below the resource bar
     sign.Hide();
-    sign.SetPosition(Vec2{std::clamp(place.x, -1.25f, 1.25f), place.y + 2});
+    sign.SetPosition(Vec2{std::clamp(place.x, -1.25f, 1.25f), std::min(place.y + 2, highest)});
     sign.Show();
 }
 

@@ -43,6 +43,7 @@ void Popup_Fotification::Display(int index) {
     btnCollectStars->SetLocalPosition(Vec2{canBuy ? -aside : 0, btnUnlockNow->LocalPosition().y});
 
     textCondition->SetText(canClaim ? "" : Format("{0}: <sprite=3> {1}/{2}", LanguageManager::GetText("txt_fortification_condition"), stars, need));
+    textCondition2->node.SetLocalPosition(Vec2{0, canClaim ? 0.5f : -0.3f});
     if (canClaim) {
         say(*textDesc, "txt_fortification_done");
         say(*textCondition2, "txt_fortification_claim");

@@ -175,6 +175,7 @@ TEST_F(MapBoardTest, WhereStarsAreLeft) {
 
 TEST_F(MapBoardTest, AGateOpensForStarsAndPaysOnce) {
     Open(9, 0);
+    Run(120);
     Zone& gate = *Shown().Gate(0);
     EXPECT_FALSE(gate.IsCanUnlock());
     Stage_Datas::SetStarStageMaster(9, 0, 1);
