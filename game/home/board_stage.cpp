@@ -6,8 +6,10 @@
 #include "game/data/stage_datas.h"
 #include "game/home/enter_battle.h"
 #include "game/home/focus_system.h"
+#include "game/home/loading_tip_text.h"
 #include "game/home/panel_items.h"
 #include "game/home/panel_missions.h"
+#include "game/home/panel_over_drive.h"
 #include "game/meta/hangar/board_tech_lab.h"
 #include "game/meta/hangar/tech_datas.h"
 #include "game/ui/language_manager.h"
@@ -21,6 +23,7 @@ void Board_Stage::Shown() {
     GameMode::playMode = PlayMode::Normal;
     GP_Datas::allAbilities.clear();
     entry->cost = Stage_Datas::GetCostEnergyForPlay(Stage_Datas::StageCurrent);
+    parentItems->SetLocalPosition(Panel_OverDrive::IsIntroduced() ? besideOverDrive : Vec2{0, besideOverDrive.y});
     focus.Show(Focus_System::HasHomeFocus(), *btnBack, {0.7, 0.65, -0.1});
     ShowLesson();
 }
@@ -37,6 +40,8 @@ void Board_Stage::OnPressedButtonPlay() {
     if (panelMissions->PointAtPlayable()) return;
     entry->Play();
 }
+
+void Board_Stage::TellLoadingScreen() { LoadingTipText::isBossTheme = IsBossStage(); }
 
 void Board_Stage::OnPressedButtonBack() { Post<EventID::OpenBoard>({BoardID::BoardMaps, LoadBoardMode::Single}); }
 void Board_Stage::OnPressedButtonUpgrade() { Board_TechLab::Open(); }

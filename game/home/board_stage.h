@@ -15,7 +15,8 @@ public:
     static bool IsNotStrongest();  // a boss waits, and the player's coins had better be spent on upgrades first
     static bool IsBossStage();     // the chosen one
 
-    Own<Node> btnBack, btnPlay;
+    Own<Node> btnBack, btnPlay, parentItems;
+    Vec2 besideOverDrive{};        // where the items stand when they are not alone
     Own<Panel_Missions> panelMissions;
     Own<EnterBattle> entry;
     Own<Popup_Notices> popupFollowTut;
@@ -28,6 +29,7 @@ public:
     void OnPressedButtonPlay();
     void OnPressedButtonBack();
     void OnPressedButtonUpgrade();
+    void TellLoadingScreen();
 
 private:
     void ShowLesson();

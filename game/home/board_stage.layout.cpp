@@ -27,6 +27,7 @@ static Node& BuildStageFoot(Node& node, float width) {
     play.node.name = "btn_fight";
     board.btnPlay = play.node;
     board.entry = AddEnterBattle(node, play);
+    board.entry->onEnter.Add(board, &Board_Stage::TellLoadingScreen);
     return foot;
 }
 
@@ -36,6 +37,8 @@ static Node& BuildItemPanel(Node& node, At at, float width) {
     Picture(panel, "ui_panel", {0, 0}, {width, 2.9});
     const float items = width * 0.68f, left = -width / 2 + 0.15f;
     Panel_Items& row = BuildItems(panel, {left + items / 2, -0.28f, -0.1f}, items);
+    board.parentItems = row.node;
+    board.besideOverDrive = row.node.LocalPosition();
     row.popupScript = AddBuyItem(node);
     row.onSelected.Add(*board.panelMissions, &Panel_Missions::CheckStateButtonPlay);
     BuildOverDrive(panel, {left + items + (width - items) / 2 - 0.15f, -0.28f, -0.1f}).popupNoGems = *board.entry->popupNoEnergy;

@@ -25,10 +25,10 @@ void EnterBattle::ShowPrice(bool isPlayable) {
 void EnterBattle::Play() {
     if (!HasEnergy()) return NoEnergy();
     if (!noPopup && Board_Stage::IsNotStrongest()) return GetStrongest();
-    Enter();
+    ThrowGetStrongest();
 }
 
-void EnterBattle::Enter() {
+void EnterBattle::ThrowGetStrongest() {
     if (isQuiting || !HasEnergy()) return;
     isQuiting = true;
     if (!IsFree()) Pay({.Energy = cost});
@@ -36,9 +36,9 @@ void EnterBattle::Enter() {
     FadeScreen::ToScene(ScenesManager::Game);
 }
 
-void EnterBattle::EnterAnyway() {
+void EnterBattle::OnPressedButtonPlayThrowGetStrongest() {
     Stage_Datas::IsIgroneStrongest = 1;
-    Enter();
+    ThrowGetStrongest();
 }
 
 void EnterBattle::NoEnergy() {

@@ -23,8 +23,8 @@ public:
     void ShowPrice(bool isPlayable = true);  // on the button, which is grey while it leads to no battle
 
     void Play();                 // or says why not
-    void Enter();                // without advice
-    void EnterAnyway();          // and without being advised again
+    void ThrowGetStrongest();    // without advice
+    void OnPressedButtonPlayThrowGetStrongest();  // and without being advised again
     void NoEnergy();
     void GetStrongest();
 

@@ -27,7 +27,7 @@ EnterBattle& AddEnterBattle(Node& board, ButtonEvents& play) {
     entry.popupGetStrongest = *advice.Get<Popup_Notices>();
     Node& panel = *entry.popupGetStrongest->textInfo->node.Parent();
     entry.btnUpPower = *panel.Find("btn_upgrade");
-    ButtonEvents& anyway = Button(panel, "ui_button_red", {-2.2, -2.4, -0.1}, {4.1, 1.4}, &EnterBattle::EnterAnyway);
+    ButtonEvents& anyway = Button(panel, "ui_button_red", {-2.2, -2.4, -0.1}, {4.1, 1.4}, &EnterBattle::OnPressedButtonPlayThrowGetStrongest);
     anyway.node.name = "btn_anyway";
     Caption(anyway, "txt_playanyway");
     entry.btnThrowPower = anyway.node;

@@ -17,8 +17,10 @@ constexpr int techStatOverDrive = 4;
 
 int Panel_OverDrive::Price() { return hasHadOverDrive ? Stage_Datas::CostOverDrive : 0; }
 
+bool Panel_OverDrive::IsIntroduced() { return GP_Tutorials::IndexTutorial() >= 4; }
+
 void Panel_OverDrive::Shown() {
-    content->Show(GP_Tutorials::IndexTutorial() >= 4);
+    content->Show(IsIntroduced());
     if (!content->IsShown()) return;
     Listen<EventID::GRUpdate>(*this, &Panel_OverDrive::OnResourceChanged);
     const bool isKnown = Tech_Datas::GetTechStatPoints(techStatOverDrive) > 0;

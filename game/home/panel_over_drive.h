@@ -14,6 +14,8 @@ public:
     Own<Node> content, parentBuyItems, parentUnlock;  // the last one while the player's lab knows no overdrive
     Own<Popup_Notices> popupNoGems;
 
+    static bool IsIntroduced();  // to new players it is not shown yet
+
     void Shown() override;
     void OnPressedButtonBuyPowerUp();
     void OnPressedButtonUpgrade();
