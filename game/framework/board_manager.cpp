@@ -102,14 +102,14 @@ IBoard* BoardManager::GetBoard(BoardID id) {
 bool BoardManager::CheckFade(BoardID id) const {
     const auto known = listBoards.find(id);
     const bool isMade = known != listBoards.end() && known->second.board;
-    return !isMade && id != BoardID::BoardHome && id != BoardID::BoardEndgame && !TemplateOf(id).empty();
+    return !isMade && id != BoardID::BoardHome && id != BoardID::BoardEndgame && Exists(id);
 }
 
 void BoardManager::Forget(BoardID id) { std::erase(listBoardsOpened, id); }
 
 void BoardManager::OpenBoard(BoardEvent event) {
     if (event.id == currentBoard) return;
-    if (currentBoard != BoardID::None && TemplateOf(event.id).empty()) return ComingSoon(*listBoards[currentBoard].node);
+    if (currentBoard != BoardID::None && !Exists(event.id)) return ComingSoon(*listBoards[currentBoard].node);
     if (event.mode == LoadBoardMode::Single && !listBoardsOpened.empty()) {
         if (IBoard* top = GetBoard(listBoardsOpened.back())) top->CloseBoard();
         listBoardsOpened.pop_back();

@@ -23,6 +23,7 @@ public:
 
     // The template of a board, under "Boards/"; empty if it has none yet.
     static std::string TemplateOf(BoardID id);
+    static bool Exists(BoardID id) { return !TemplateOf(id).empty(); }
     static std::string_view NameOf(BoardID id);
 
     IBoard* GetBoard(BoardID id);                     // made at its first use; none without a template

@@ -3,7 +3,9 @@
 #include "game/framework/scenes_manager.h"
 #include "game/home/fade_screen.h"
 #include "game/home/home_figures.h"
+#include "game/home/loading_tip_text.h"
 #include "game/home/title.h"
+#include "game/ui/camera_scaler.h"
 #include "game/ui/make.h"
 
 namespace orbitfall {
@@ -14,12 +16,15 @@ static void BuildMenu(Node& scene) {
     Node& screen = Holder(scene);
     screen.layer = InterfaceLayer;
     BuildVista(screen);
-    BuildTitle(screen, {0, 7.1, 2});
-    AddHomeShip(screen, 10002, {2.16, 3.2, 6}, 2.2f, 2);
-    AddHomeShip(screen, 10001, {-1.78, 1.6, 5}, 2.85f, 1);
+    const float edge = CameraScaler::Size(), headroom = edge - 9.6f;
+    BuildTitle(screen, {0, edge - 2.5f, 2});
+    Node& ships = Holder(screen, {0, headroom * 0.5f, 5});
+    ships.SetLocalScale(1 + headroom * 0.08f);
+    AddHomeShip(ships, 10002, {2.16, 3.2, 1}, 2.2f, 2);
+    AddHomeShip(ships, 10001, {-1.78, 1.6, 0}, 2.85f, 1);
 
     Menu_Manager& menu = screen.Add<Menu_Manager>();
-    Node& panel = Holder(screen, {0, -7.2});
+    Node& panel = Holder(screen, {0, 2.4f - edge});
     menu.parentProgress = panel;
     Picture(panel, "ui_bar", {0, 0}, {9.3, 0.5});
     menu.progress = Picture(panel, "ui_fill_gold", {-4.5, 0, -0.1}, {9, 0.2});
@@ -29,9 +34,12 @@ static void BuildMenu(Node& scene) {
     menu.textProgress = Text(panel, "0%", {4.5, 0.62, -0.1}, 0.36f);
     menu.textProgress->side = Label::Side::Right;
 
-    Node& cover = Holder(screen, {0, -8.7});
+    Picture(panel, "ui_pill", {0, 1.85}, {9.4, 1.1});
+    Paragraph(panel, "", {0, 1.85, -0.1}, {8.8, 0.9}, 0.36f).node.Add<TipText>();
+
+    Node& cover = Holder(screen, {0, 0.9f - edge});
     menu.coverBottom = cover;
-    menu.textVersion = Text(screen, "", {0, -9.1}, 0.28f);
+    menu.textVersion = Text(screen, "", {0, 0.5f - edge}, 0.28f);
     menu.textVersion->look.tint = Colour(0xaab6eau);
     menu.notice = AddNotice(screen);
 }

@@ -39,6 +39,11 @@ bool Board_Home::IsPvPUnlocked() { return Stage_Datas::StageTarget() >= stageUnl
 bool Board_Home::IsNewUser() { return Store::Get(Key("CheckUserNew", BuildSettings::versionCode), 0) == 1; }
 void Board_Home::SetIsNewUser(bool on) { Store::Set(Key("CheckUserNew", BuildSettings::versionCode), int(on)); }
 
+static At UpperRight(const Node& button) {
+    const Vec2 corner = button.Get<Sprite>()->Size() * 0.5f;
+    return {corner.x - 0.08f, corner.y - 0.08f, -0.2};
+}
+
 // --- life
 
 void Board_Home::Created() { Listen<EventID::GRUpdate>(*this, &Board_Home::RefreshUpgradeDot); }
@@ -57,7 +62,7 @@ void Board_Home::Shown() {
     ShowPlayer();
     PlaceTutorialMarker();
     RefreshUpgradeDot();
-    dotFocusDrones.Show(Focus_System::IsHasFocusDroneUnlock(), *btnDrones, {1.14, 0.5, -0.2});
+    dotFocusDrones.Show(Focus_System::IsHasFocusDroneUnlock(), *btnDrones, UpperRight(*btnDrones));
     CheckAutoPopup();
 }
 
@@ -136,8 +141,8 @@ Routine Board_Home::Refresh() {
         const bool isPremiumOver = GameDatas::IsPremiumExpired();
         textGoodDeal->SetText(isPremiumOver ? "Up Premium" : UpperCase(LanguageManager::GetText("txt_tab_gifts")));
         textGoodDeal->look.tint = isPremiumOver ? Colour(1, 0.92156863f, 0.015686275f) : White;
-        dotFocusGiftLogin.Show(Board_GiftLogin::IsCanCollectLogin(), *btnLogIn, {0.54, 0.5, -0.2});
-        dotFocusVipDaily.Show(!Board_Vip::IsGetVipFree() && GameDatas::PlayerVipLevel() > 0, *btnVip, {0.54, 0.5, -0.2});
+        dotFocusGiftLogin.Show(Board_GiftLogin::IsCanCollectLogin(), *btnLogIn, UpperRight(*btnLogIn));
+        dotFocusVipDaily.Show(!Board_Vip::IsGetVipFree() && GameDatas::PlayerVipLevel() > 0, *btnVip, UpperRight(*btnVip));
         ShowPlayerOffer();
         co_await Seconds(0.2f);
     }
@@ -157,22 +162,20 @@ void Board_Home::ShowPlayerOffer() {
 }
 
 void Board_Home::RefreshUpgradeDot() {
-    const bool canUpgradeLab = GameDatas::Gems >= Tech_Datas::GetCostUpgrade() && GameDatas::StarCount >= Tech_Datas::GetStarToUpgrade();
-    dotFocusUpgrades.Show(canUpgradeLab || Focus_System::IsHasFocusUpgrade(), *btnTechLab, {1.14, 0.5, -0.2});
+    const bool canUpgradeLab = BoardManager::Exists(BoardID::BoardUpgrades) && GameDatas::Gems >= Tech_Datas::GetCostUpgrade() && GameDatas::StarCount >= Tech_Datas::GetStarToUpgrade();
+    dotFocusUpgrades.Show(canUpgradeLab || Focus_System::IsHasFocusUpgrade(), *btnTechLab, UpperRight(*btnTechLab));
 }
 
 // --- the lessons' way from the lab to the second drone
 
-static bool HasBoard(BoardID board) { return !BoardManager::TemplateOf(board).empty(); }
-
 static void SkipLessonsWithoutBoard() {
-    if (GP_Tutorials::IndexTutorial() == 3 && !HasBoard(BoardID::BoardUpgrades)) GP_Tutorials::SetIndexTutorial(4);
-    if (GP_Tutorials::IndexTutorial() == 4 && !HasBoard(BoardID::BoardDrones)) GP_Tutorials::SetIndexTutorial(5);
+    if (GP_Tutorials::IndexTutorial() == 3 && !BoardManager::Exists(BoardID::BoardUpgrades)) GP_Tutorials::SetIndexTutorial(4);
+    if (GP_Tutorials::IndexTutorial() == 4 && !BoardManager::Exists(BoardID::BoardDrones)) GP_Tutorials::SetIndexTutorial(5);
 }
 
 void Board_Home::PlaceTutorialMarker() {
     SkipLessonsWithoutBoard();
-    if (!HasBoard(BoardID::BoardDrones) && GP_Tutorials::IndexTutorial() > 3) return efxFocusButton.Hide();
+    if (!BoardManager::Exists(BoardID::BoardDrones) && GP_Tutorials::IndexTutorial() > 3) return efxFocusButton.Hide();
     static Pref<int> secondDroneIsDone{"TUT_DRONE2"};
     const At over{0, 0, -0.3};
     constexpr int first = 20001, second = 20002;
@@ -196,7 +199,7 @@ void Board_Home::PlaceTutorialMarker() {
 // Once an opening, unless the board does not exist yet and the player stays.
 void Board_Home::Leave(BoardID board) {
     if (isQuiting) return;
-    isQuiting = HasBoard(board);
+    isQuiting = BoardManager::Exists(board);
     Post<EventID::OpenBoard>({board, LoadBoardMode::Single});
 }
 

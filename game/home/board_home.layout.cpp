@@ -69,8 +69,9 @@ static void BuildSides(Node& node, Board_Home& board) {
 
 // --- ships and drones
 
-static void BuildNameplate(Node& under, Board_Home::Slot& slot, At at) {
+static void BuildNameplate(Node& under, Board_Home::Slot& slot, std::string_view place, At at) {
     Node& plate = Holder(under, at);
+    SmallText(plate, place, {-1.28, 0.48, -0.2}, Colour(0xaab6eau));
     Picture(plate, "ui_pill", {0.2, 0}, {3.1, 0.58});
     slot.frame = Picture(plate, "ui_slot_a", {-1.28, 0, -0.1}, {0.68, 0.64});
     slot.rank = Text(plate, "", {-1.28, 0.01, -0.2}, 0.36f);
@@ -97,12 +98,13 @@ static Node& BuildEmptyPlace(Node& under, std::string_view drone) {
 static void BuildFlight(Node& node, Board_Home& board) {
     const float headroom = HomeHeadroom(), breadth = HomeBreadth(), scale = 1 + headroom * 0.045f + (breadth - 1) * 0.4f;
     Node& flight = Holder(node, {0, 0.15f, 5});
+    const float apart = 1 + (breadth - 1) * 1.5f;
     struct Place {
         At ship, drone;
         float size, plate;  // the ship's scale; how far below it its name stands
     };
-    const Place places[] = {{{-1.78f * breadth * breadth, 1.45f - headroom * 0.1f, -1}, {-4.4f * breadth, -0.6f - headroom * 0.52f, -1.5}, 2.85f, -2.64f},
-                            {{2.16f * breadth * breadth, 3.05f + headroom * 0.33f, 0}, {4.36f * breadth, -0.5f - headroom * 0.1f, -1.5}, 2.2f, -2.2f}};
+    const Place places[] = {{{-1.78f * apart, 1.45f - headroom * 0.1f, -1}, {-4.4f * breadth, -0.6f - headroom * 0.52f, -1.5}, 2.85f, -2.64f},
+                            {{2.16f * apart, 3.05f + headroom * 0.33f, 0}, {4.36f * breadth, -0.5f - headroom * 0.1f, -1.5}, 2.2f, -2.2f}};
     for (int i : {0, 1}) {
         const Place& place = places[i];
         Board_Home::Slot& slot = board.slots[size_t(i)];
@@ -112,12 +114,17 @@ static void BuildFlight(Node& node, Board_Home& board) {
         ship.node.SetLocalScale(scale);
         slot.ship = Holder(ship.node);
         slot.ship->SetLocalScale(place.size);
-        BuildNameplate(ship.node, slot, {0, place.plate, -0.5});
+        Clips& arrival = slot.ship->Add<Clips>();
+        arrival.isRealTime = true;
+        arrival.first = "Arrive";
+        arrival.Add("Arrive", 0.9f).MoveBy(*slot.ship, {{0, {i ? 1.5f : -1.5f, -7}}, {0.9f, {0, 0}, Ease::OutBack}});
+        BuildNameplate(ship.node, slot, i ? "S2" : "S1", {0, place.plate, -0.5});
 
         ButtonEvents& drone = Button(flight, "white", place.drone, {1.5, 1.5}, &Board_Home::OnPressedButtonDroneSlot, i);
         drone.node.Get<Sprite>()->look.tint.a = 0;
         drone.node.name = i ? "btn_drone2" : "btn_drone1";
         slot.btnDrone = drone.node;
+        SmallText(drone.node, i ? "R" : "L", {0, -0.66, -0.2}, Colour(0xaab6eau));
         slot.emptyDrone = BuildEmptyPlace(drone.node, i ? "drone_orbit_big" : "drone_spike_big");
         slot.drone = Holder(drone.node, {0, 0, -0.1});
         slot.drone->SetLocalScale(1.75f * scale);

@@ -22,7 +22,7 @@ void Board_Home::CheckAutoPopup() {
 }
 
 bool Board_Home::TellUnlocked(BoardID board, bool isUnlocked, std::string_view text, const char* flag) {
-    if (!isUnlocked || BoardManager::TemplateOf(board).empty() || Store::Get(flag, 0) == 1) return false;
+    if (!isUnlocked || !BoardManager::Exists(board) || Store::Get(flag, 0) == 1) return false;
     const auto remember = [flag] { Store::Set(flag, 1); };
     popupUnlock.In(node)->SetPopup(LanguageManager::GetText(text), LanguageManager::GetText(std::string(text) + "_info"), {}, Call<>(*this, remember));
     return true;

@@ -4,6 +4,7 @@
 #include "game/data/drone_get_datas.h"
 #include "game/data/drone_saved_datas.h"
 #include "game/data/game_datas.h"
+#include "game/framework/board_manager.h"
 #include "game/meta/daily/board_gift_login.h"
 #include "game/meta/daily/board_quest.h"
 #include "game/meta/hangar/tech_datas.h"
@@ -18,6 +19,7 @@ bool Focus_System::HasHomeFocus() {
 }
 
 bool Focus_System::IsHasFocusDroneUnlock() {
+    if (!BoardManager::Exists(BoardID::BoardDrones)) return false;
     for (int id = Drone_Get_Datas::FirstId; id < Drone_Get_Datas::FirstId + Drone_Get_Datas::CountDrones; ++id) {
         const bool isForStars = !Drone_Saved_Datas::IsDroneUnlocked(id) && !Drone_Get_Datas::IsNoStarUnlock(id);
         if (isForStars && GameDatas::StarCount >= Drone_Get_Datas::GetUnlockStarCost(id)) return true;
@@ -32,6 +34,7 @@ static bool CanUpgradeStat(int index) {
 }
 
 bool Focus_System::IsHasFocusUpgrade() {
+    if (!BoardManager::Exists(BoardID::BoardUpgrades)) return false;
     for (int i = 0; i < Tech_Datas::NumberTechStats(); ++i)
         if (Tech_Talent::IsUnlocked(i) && CanUpgradeStat(i)) return true;
     return false;

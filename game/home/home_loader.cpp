@@ -52,7 +52,7 @@ Routine Home_Loader::Open() {
     Time::SetScale(1);
     AudioManager::PlayMusic(Random::Int(0, 2) ? AllClipName::Bgm_Home2 : AllClipName::Bgm_Home1);
     BoardID board = std::exchange(defaultBoard, BoardID::BoardHome);
-    if (BoardManager::TemplateOf(board).empty()) board = BoardID::BoardHome;
+    if (!BoardManager::Exists(board)) board = BoardID::BoardHome;
     Post<EventID::OpenBoard>({board, LoadBoardMode::Single});
     FadeScreen::Arrive();
 }

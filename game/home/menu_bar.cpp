@@ -94,7 +94,7 @@ void Menu_Bar::Shown() {
 }
 
 void Menu_Bar::OnBoardOpened(BoardEvent opened) {
-    if (BoardManager::TemplateOf(opened.id).empty()) return;  // whatever is open stays
+    if (!BoardManager::Exists(opened.id)) return;  // whatever is open stays
     parentMenu->Show(HasMenu(opened.id));
     const MenuBoard* row = FindMenuBoard(opened.id);
     if (parentMenu->IsShown() && row && row->button >= 0) OnSelectButton(row->button);

@@ -70,7 +70,7 @@ static bool HasBarOfItsOwn(BoardID board) {
 }
 
 void Resource_Bar::OnBoardOpened(BoardEvent opened) {
-    if (HasBarOfItsOwn(opened.id) && !BoardManager::TemplateOf(opened.id).empty()) content->SetLocalPosition(Vec2{0, 5});
+    if (HasBarOfItsOwn(opened.id) && BoardManager::Exists(opened.id)) content->SetLocalPosition(Vec2{0, 5});
 }
 
 void Resource_Bar::OnBoardClosed(BoardID closed) {

@@ -11,12 +11,26 @@
 
 namespace orbitfall {
 
+constexpr Vec2 orbitRadius{3.72f, 0.66f};
+
+// A small ship circles the name, before it and behind it.
+class TitleShip : public Component {
+public:
+    void Frame() override {
+        const float angle = float(std::fmod(0.2 + Time::Real() * 0.45, 2 * double(Pi)));
+        const Vec2 place{std::cos(angle), std::sin(angle)}, way{-place.y, place.x};
+        node.SetLocalPosition(Vec3(place * orbitRadius, place.y > 0 ? 0.05f : -0.2f));
+        node.SetLocalAngle(AngleOf(way * orbitRadius) - 90);
+        node.SetLocalScale(1 - 0.25f * place.y);
+    }
+};
+
 static void AddOrbitArc(Node& under, float from, float to, float depth) {
     for (const bool isRim : {true, false}) {
         Line& arc = under.AddChild("orbit", {0, 0, depth - (isRim ? 0 : 0.01f)}).Add<Line>("white", isRim ? 0.16f : 0.06f);
         arc.isInWorld = false;
         arc.look.tint = isRim ? Ink : Gold;
-        for (float angle = from; angle <= to + 0.1f; angle += 5) arc.points.push_back(Vec2{3.72f * std::cos(Radians(angle)), 0.66f * std::sin(Radians(angle))});
+        for (float angle = from; angle <= to + 0.1f; angle += 5) arc.points.push_back(Turned({1, 0}, angle) * orbitRadius);
     }
 }
 
@@ -29,7 +43,12 @@ void BuildTitle(Node& under, At at) {
     name.isLeaning = true;
     name.foot = Colour(0xffc94au);
     AddOrbitArc(orbit, 180, 250, -0.1f);
-    Picture(title, "ship_kestrel_1", {3.32, 0.8, -0.2}, {0.55, 0.62}).node.SetLocalAngle(-64);
+    Node& ship = Picture(orbit, "ship_kestrel_1", {}, {0.55, 0.62}).node;
+    ship.Add<TitleShip>();
+    Spray trail{.picture = "fx_glow", .rate = 40, .life = 0.9f, .speed = 0, .size = {0.16f, 0.24f}, .endSize = 0.1f};
+    trail.colour = {Colour(0x8ff4ffu, 0.8f), Colour(0x2fe0ffu, 0)};
+    trail.isLight = true;
+    ship.AddChild("trail", {0, -0.3, 0.01}).Add<Particles>(trail).isRealTime = true;
 }
 
 // The low sun's light, in widening beams.
