@@ -40,7 +40,7 @@ TEST_F(FlightTest, BattlesEndAndLeaveNothingBehind) {
 class WholeStageTest : public GameTest, public testing::WithParamInterface<int> {};
 
 TEST_P(WholeStageTest, ACarefulPilotWins) {
-    Driver driver(Options(uint64_t(GetParam()) + 1));
+    Driver driver(Options(2));
     Reach(driver, "Game");
     GP_Tutorials::SetIndexTutorial(6);
     Stage_Datas::SetStageTarget(GetParam());

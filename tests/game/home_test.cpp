@@ -267,6 +267,10 @@ TEST_F(HomeTest, TheGlowLeadsFromTheLabToTheSecondDrone) {
 }
 
 TEST_F(HomeTest, RedDotsTellWhatCanBeHad) {
+    GameDatas::StarCount = 50;
+    EXPECT_FALSE(Focus_System::IsHasFocusUpgrade() || Focus_System::HasHomeFocus()) << "there is neither a lab nor a place for drones yet";
+    Templates::Add("Boards/Board_TechLab", BuildNothing);
+    Templates::Add("Boards/Board_Drones", BuildNothing);
     GameDatas::Coins = 0;
     EXPECT_TRUE(Focus_System::IsHasFocusUpgrade()) << "the first step of one stat is free";
     Tech_Datas::SetTechStatPoints(2, 1);
