@@ -16,6 +16,7 @@
 #include "game/data/stage_datas.h"
 #include "game/data/stage_get_datas.h"
 #include "game/framework/audio_manager.h"
+#include "game/home/resource_bar.h"
 #include "game/online/game_analyser.h"
 #include "game/ui/camera_scaler.h"
 #include "game/ui/language_manager.h"
@@ -31,7 +32,7 @@ void Board_Begin::Started() {
     Listen<EventID::GRUpdate>(*this, &Board_Begin::UpdateGems);
     topUiHome = parentTopUi->LocalPosition();
     gems = GameDatas::Gems;
-    textGems->SetText(Format("{0}", gems));
+    textGems->SetText(Resource_Bar::GetLongNumber(gems));
     ShowCostReset();
     ShowPicks();
     InitTalents();
@@ -100,7 +101,7 @@ Routine Board_Begin::CountGems() {
     textGems->node.SetLocalScale(1.2f);
     while (gems != goal) {
         gems = gems < goal ? std::min(gems + step, goal) : std::max(gems - step, goal);
-        textGems->SetText(Format("{0}", gems));
+        textGems->SetText(Resource_Bar::GetLongNumber(gems));
         co_await NextFrame();
     }
     textGems->node.SetLocalScale(1);
