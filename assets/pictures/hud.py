@@ -1,6 +1,7 @@
 """what frames a battle: dots of the power level, walls beside the field, darkness, icons of the counters"""
 from forge import *
 from interface import NIGHT, UP
+import skills
 
 
 def point(on=True):
@@ -83,4 +84,4 @@ def elite():
     return s
 
 
-ALL = [point, lambda: point(False), wall, lambda: wall("r"), edge, night, pause, crate, elite]
+ALL = [point, lambda: point(False), wall, lambda: wall("r"), edge, night, pause, crate, elite] + skills.ALL

@@ -1,8 +1,8 @@
 #include "game/battle/gp_ui.h"
 
 #include "engine/input/touches.h"
+#include "game/battle/gp_setup.h"
 #include "game/battle/gp_states.h"
-#include "game/data/drone_saved_datas.h"
 #include "game/meta/hangar/tech_datas.h"
 
 namespace orbitfall {
@@ -22,8 +22,8 @@ void GP_UI::OnPressButtonUseTalent() {
 
 void GP_UI::Frame() {
     if (Keys::WentDown(Keys::Q) && Tech_Datas::GetTechStatPoints(4) >= 1) OnPressButtonUseSkill();
-    if (Keys::WentDown(Keys::W) && Drone_Saved_Datas::GetDroneUsed(0) > 0) OnPressButtonUseDroneSkill(0);
-    if (Keys::WentDown(Keys::E) && Drone_Saved_Datas::GetDroneUsed(1) > 0) OnPressButtonUseDroneSkill(1);
+    if (Keys::WentDown(Keys::W) && GP_Setup::indexDrones()[0] > 0) OnPressButtonUseDroneSkill(0);
+    if (Keys::WentDown(Keys::E) && GP_Setup::indexDrones()[1] > 0) OnPressButtonUseDroneSkill(1);
 }
 
 }  // namespace orbitfall

@@ -1,3 +1,4 @@
+#include "engine/store/store.h"
 #include "game/home/enter_battle.h"
 #include "game/home/panel_missions.h"
 

@@ -143,6 +143,7 @@ TEST_F(BattleTest, ALostShipComesBackAsOftenAsItMay) {
     Driver driver(Options());
     Begin(driver, 8);
     Ask(driver, "set Gems 100000");
+    Ask(driver, "frames 40");
     Ask(driver, "press btn_change");
     LoseShip();  // in the middle of the change
     Ask(driver, "frames 30");

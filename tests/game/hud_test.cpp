@@ -4,6 +4,7 @@
 #include "engine/time/time.h"
 #include "game/battle/gp_states.h"
 #include "game/battle/hud/board_begin.h"
+#include "game/battle/hud/board_talents.h"
 #include "game/battle/hud/gp_display.h"
 #include "game/battle/player/player_health.h"
 #include "game/data/drone_saved_datas.h"
@@ -85,7 +86,7 @@ TEST_F(HudTest, AShipOnTrialFliesWithoutTheOwnersSkills) {
         BeginMode(driver, isTrial ? "TryPlayer 10002" : "Normal 12");
         Tech_Datas::SetTechStatPoints(4, 1);
         Drone_Saved_Datas::SetDroneUsed(0, 20001);
-        Post<EventID::OnPlayerChangeTalentPoint>(3);
+        Board_Talents::GetTalentIndex = 3;
         Hud().ShowSkillButtons();
         for (const Node* button : {Hud().skillButton.Get(), Hud().talentButton.Get(), Hud().droneButtons[0].Get()}) EXPECT_EQ(button->IsShown(), !isTrial);
     }

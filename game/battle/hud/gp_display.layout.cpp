@@ -251,7 +251,7 @@ void BuildHud(Node& scene) {
     display.btnPause = pause.node;
 
     BuildBattleButtons(hud, display);
-    scene.Add<GP_Display_Items>().display = display;
+    BuildPickUps(scene, display);
     BuildWaveTitle(hud, display);
     BuildBanner(hud, display);
     BuildDarkness(*scene.Get<GP_Datas>()->player, display);
@@ -272,6 +272,9 @@ static void BuildGift(Node& node) {
         .Turn(box, {{0, -12}, {1.5f, 12, Ease::InOutSine}, {3, -12, Ease::InOutSine}, {4.5f, 12, Ease::InOutSine}, {6, -12, Ease::InOutSine}});
 }
 
-void AddHud() { Templates::Add(PoolingManager::PathOf(95001), BuildGift); }
+void AddHud() {
+    Templates::Add(PoolingManager::PathOf(95001), BuildGift);
+    AddPickUps();
+}
 
 }  // namespace orbitfall

@@ -1,64 +1,158 @@
 #include "game/battle/hud/gp_display_items.h"
 
+#include "engine/contact/contacts.h"
+#include "engine/motion/clips.h"
+#include "engine/motion/glide.h"
+#include "engine/time/random.h"
+#include "engine/time/time.h"
+#include "game/battle/damage.h"
 #include "game/battle/gp_datas.h"
 #include "game/battle/hud/gp_display.h"
+#include "game/battle/items/items_manager.h"
 #include "game/battle/player/player_ingame.h"
+#include "game/bullets/bullet.h"
 #include "game/data/player_get_datas.h"
+#include "game/framework/layers.h"
+#include "game/framework/pooling_manager.h"
+#include "game/meta/hangar/board_items.h"
 #include "game/ui/camera_scaler.h"
-#include "game/ui/make.h"
 #include "game/weapons/player_attack.h"
 
 namespace orbitfall {
 
+constexpr float flightSpeed = 20, flightDepth = 18;
+
+// The battle hangs from the upper edge of the screen, the display stands in its middle.
+static Vec3 OnDisplay(Vec3 place) { return {place.x, place.y + CameraScaler::Size() - 9.6f, flightDepth}; }
+
+static IHealth* LivingShip() {
+    const GP_Datas* datas = GP_Datas::Instance();
+    const IAlive* ship = datas && datas->player ? datas->player->Get<IAlive>() : nullptr;
+    return ship && ship->IsAlive() ? datas->player->Get<IHealth>() : nullptr;
+}
+
 void GP_Display_Items::Created() {
+    Listen<EventID::OnPlayerSupperUp>(*this, &GP_Display_Items::OnPlayerSupperUp);
+    Listen<EventID::OnCallDroid1>(*this, &GP_Display_Items::OnCallDroid1);
+    Listen<EventID::OnGetDroneCard>(*this, &GP_Display_Items::OnGetDroneCard);
+    Listen<EventID::OnGetCoinEvent1>(*this, &GP_Display_Items::OnGetCoinEvent1);
+    Listen<EventID::OnGetLuckyStar>(*this, &GP_Display_Items::OnGetLuckyStar);
     Listen<EventID::OnGetItemHp>(*this, &GP_Display_Items::OnGetItemHp);
     Listen<EventID::OnGetItemLvUp>(*this, &GP_Display_Items::OnGetItemLvUp);
     Listen<EventID::OnGetItemOverdrive>(*this, &GP_Display_Items::OnGetItemOverdrive);
     Listen<EventID::OnGetDropAbility>(*this, &GP_Display_Items::OnGetDropAbility);
+    Listen<EventID::OnSpawnEnemy>(*this, &GP_Display_Items::OnSpawnEnemy);
+    Listen<EventID::GameStartedEvent>(*this, &GP_Display_Items::ShowBoxes);
 }
 
-void GP_Display_Items::OnGetItemHp(Vec3 at) { Start(FlyIn(at, Gauge::Health)); }
-void GP_Display_Items::OnGetItemOverdrive(Vec3 at) { Start(FlyIn(at, Gauge::Overdrive)); }
-void GP_Display_Items::OnGetItemLvUp(Vec3 at) {
-    if (Player_Ingame::Level() < Player_Get_Datas::GetMaxPowerUpPoints()) Start(FlyIn(at, Gauge::Level));
+// --- into the column
+
+Routine GP_Display_Items::FlyToColumn(Row row, Vec3AndFloat ship) {
+    static constexpr std::array<int, Row::RowCount> icons{93013, 93012, 93008, 93005, 0, 0, 93009, 0};
+    const double since = Time::Now();
+    const Live<Node> icon = PoolingManager::GetObject(icons[size_t(row)], OnDisplay(ship.pos));
+    icon->SetLocalScale(0.2f);
+    icon->Show();
+    co_await ScaleTo(*icon, 1.4f, 0.4f, Ease::InQuad);
+    co_await Seconds(0.1f);
+    const Vec2 place = display->GetPosition(row);
+    co_await MoveTo(*icon, place, flightSpeed);
+    co_await ScaleTo(*icon, 1, 0.1f, Ease::Linear);
+    PoolingManager::PoolObject(icon.Get());
+    Sparkle(place);
+    const float late = float(Time::Now() - since);
+    if (row == Row::SuperPower) display->SetItemTimer(ship.time, late);
+    else if (row == Row::DroidShield) display->SetDroid1Timer(ship.time - late);
+    else ShowBoxes();
 }
 
-Routine GP_Display_Items::FlyIn(Vec3 from, Gauge gauge) {
-    constexpr std::string_view pictures[] = {"pickup_heal", "pickup_power", "pickup_overdrive"};
-    const Ref<Node> icon = Picture(node, pictures[int(gauge)], {from.x, from.y, -2}).node;
-    const Vec2 hang{0, CameraScaler::Size() - 9.6f};  // the battle's camera hangs from its top edge
-    const Ref<Node> goals[] = {*display->hpBar, *display->parentPointLv, *display->skillButton}, goal = goals[int(gauge)];
-    for (float t = 0; t < 1; t += 1 / 28.f) {
-        if (!icon || !goal) co_return;
-        const Vec2 there = Vec2(goal->Position()) - hang, bent = (Vec2(from) + there) * 0.5f + Vec2{1.5f, 0}, start = from;
-        const float s = t * t;
-        icon->SetPosition((start * (1 - s) + bent * s) * (1 - s) + (bent * (1 - s) + there * s) * s);
-        icon->SetLocalScale(1.2f - 0.6f * s);
+// A boss fight keeps them from wave to wave.
+void GP_Display_Items::ShowBoxes() {
+    if (GP_Datas::countCointEvent1 > 0) display->SetBox(Row::EventCoins, GP_Datas::countCointEvent1);
+    if (GP_Datas::luckyStar) display->SetBox(Row::LuckyStar, 0);
+    if (GP_Datas::countDroneCard > 0) display->SetBox(Row::DroneCards, GP_Datas::countDroneCard);
+}
+
+// --- to a gauge or button
+
+Routine GP_Display_Items::MoveToTarget(int id, Vec3 from, Ref<Node> target) {
+    const Live<Node> icon = PoolingManager::GetObject(id, OnDisplay(from));
+    icon->Show();
+    while (icon && target) {
+        const Vec3 goal(Vec2(target->Position()), flightDepth);
+        if (IsSamePoint(icon->Position(), goal)) break;
+        icon->SetPosition(Toward(icon->Position(), goal, flightSpeed * Time::Delta()));
         co_await NextFrame();
     }
-    if (icon) icon->Destroy();
-    Apply(gauge);
+    if (icon) Sparkle(icon->Position());
+    PoolingManager::PoolObject(icon.Get());
 }
 
-void GP_Display_Items::Apply(Gauge gauge) {
-    const GP_Datas* datas = GP_Datas::Instance();
-    IAlive* ship = datas && datas->player ? datas->player->Get<IAlive>() : nullptr;
-    if (gauge == Gauge::Overdrive) return Post<EventID::OnPlayerAddOverdrive>(1);
-    if (!ship || !ship->IsAlive()) return;
-    if (gauge == Gauge::Level) return LevelUp();
-    datas->player->Get<IHealth>()->GainHealth(Player_Get_Datas::GetGainHpItem(), Player_Get_Datas::GetGainHpItemAddOverTime(), Player_Get_Datas::GetGainHpItemAddTime());
+Routine GP_Display_Items::TakeHealth(Vec3 item) {
+    CheckBulletTransformCoins();
+    co_await MoveToTarget(90018, item, *display->hpBar);
+    IHealth* ship = LivingShip();
+    if (!ship) co_return;
+    const float seconds = Player_Get_Datas::GetGainHpItemAddTime();
+    ship->GainHealth(Player_Get_Datas::GetGainHpItem(), Player_Get_Datas::GetGainHpItemAddOverTime(), seconds);
+    display->SetHealTimer(seconds);
 }
 
-void GP_Display_Items::LevelUp() {
+Routine GP_Display_Items::TakeLevel(Vec3 item) {
+    const int level = Player_Ingame::Level();
+    if (level >= Player_Get_Datas::GetMaxPowerUpPoints()) co_return;
+    co_await MoveToTarget(90019, item, display->parentPointLv->Child(level));
     const Player_Ingame* ship = Player_Ingame::Instance();
-    if (!ship || !ship->currentPlayer || Player_Ingame::Level() >= Player_Attack::maxLv()) return;
+    if (!LivingShip() || !ship || !ship->currentPlayer) co_return;
     ship->currentPlayer->LevelUp();
     Post<EventID::OnPlayerUpdateLevel>(Player_Ingame::Level());
+}
+
+Routine GP_Display_Items::TakeOverdrive(Vec3 item) {
+    co_await MoveToTarget(90017, item, *display->skillButton);
+    Post<EventID::OnPlayerAddOverdrive>(1);
+}
+
+void GP_Display_Items::Sparkle(Vec2 at) {
+    arrival->node.SetPosition(at);
+    arrival->node.Get<Clips>()->Play("Ring");
+    arrival->Play();
 }
 
 void GP_Display_Items::OnGetDropAbility(int ability) {
     GP_Datas::Instance()->TakeAbility(ability);
     if (ability == 12 || ability == 13) display->ShowPointsLv();
+}
+
+// --- what upgraded items bring
+
+void GP_Display_Items::CheckBulletTransformCoins() {
+    if (Board_Items::GetStatPoints(3, 4) == 0) return;
+    for (const Shape& shape : Contacts::InBox({0, 0}, {10.8f, 24}, 0, MaskOf(EnemyBulletLayer))) {
+        IBullet* bullet = shape.node.IsActive() ? shape.node.Get<IBullet>() : nullptr;
+        if (!bullet || bullet->GetBulletForce() != BulletForceType::Enemy) continue;
+        Post<EventID::BusrtGolds>({1, shape.node});
+        bullet->Revoke();
+    }
+}
+
+static void DropFromAbove(int item) { Items_Manager::BurstOut(item, {Random::Int(-4, 4), 10}, 0); }
+
+void GP_Display_Items::OnSpawnEnemy(Ref<Node> enemy) {
+    const IPooling* pooled = enemy ? enemy->Get<IPooling>() : nullptr;
+    const int kind = pooled ? pooled->GetID() / 1000 : 0, number = pooled ? pooled->GetID() % 1000 : 0;
+    if ((kind != 37 && kind != 39) || number == 0) return;
+    if (Board_Items::GetStatPoints(2, 2) > 0) DropFromAbove(70005);
+    if (Board_Items::GetStatPoints(3, 1) > 0) Start(WaitForDropItemHeal());
+}
+
+Routine GP_Display_Items::WaitForDropItemHeal() {
+    co_await Until([] {
+        const IHealth* ship = LivingShip();
+        return ship && ship->GetCurrentHealth() < ship->GetStartHealth();
+    });
+    co_await Seconds(0.5f);
+    DropFromAbove(70006);
 }
 
 }  // namespace orbitfall

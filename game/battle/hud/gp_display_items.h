@@ -1,27 +1,51 @@
 #pragma once
 
-#include "game/framework/events.h"
+#include "engine/draw/particles.h"
+#include "game/battle/hud/gp_display_buttons.h"
 
 namespace orbitfall {
 
 class GP_Display;
 
-// Flies what the ship collects to its gauge, and applies it once it is there.
+// Flies what the ship collects to its place on the display; most of it takes effect when it is there.
 class GP_Display_Items : public Component {
 public:
     Own<GP_Display> display;
+    Own<Particles> arrival;
 
     void Created() override;
 
 private:
-    void OnGetItemHp(Vec3 at);
-    void OnGetItemLvUp(Vec3 at);
-    void OnGetItemOverdrive(Vec3 at);
+    using Row = GP_Display_Buttons::Row;
+
+    // --- into the column at the left edge
+    void OnPlayerSupperUp(Vec3AndFloat ship) { Start(FlyToColumn(Row::SuperPower, ship)); }
+    void OnCallDroid1(Vec3AndFloat ship) { Start(FlyToColumn(Row::DroidShield, ship)); }
+    void OnGetDroneCard(Vec3AndFloat ship) { Start(FlyToColumn(Row::DroneCards, ship)); }
+    void OnGetCoinEvent1(Vec3AndFloat ship) { Start(FlyToColumn(Row::EventCoins, ship)); }
+    void OnGetLuckyStar(Vec3AndFloat ship) { Start(FlyToColumn(Row::LuckyStar, ship)); }
+    Routine FlyToColumn(Row row, Vec3AndFloat ship);
+    void ShowBoxes();
+
+    // --- to a gauge or button
+    void OnGetItemHp(Vec3 item) { Start(TakeHealth(item)); }
+    void OnGetItemLvUp(Vec3 item) { Start(TakeLevel(item)); }
+    void OnGetItemOverdrive(Vec3 item) { Start(TakeOverdrive(item)); }
+    Routine TakeHealth(Vec3 item);
+    Routine TakeLevel(Vec3 item);
+    Routine TakeOverdrive(Vec3 item);
+    Routine MoveToTarget(int id, Vec3 from, Ref<Node> target);
+
     void OnGetDropAbility(int ability);
-    enum class Gauge { Health, Level, Overdrive };
-    Routine FlyIn(Vec3 from, Gauge gauge);
-    void Apply(Gauge gauge);
-    void LevelUp();
+    void Sparkle(Vec2 at);
+
+    // --- what upgraded items bring
+    static void CheckBulletTransformCoins();
+    void OnSpawnEnemy(Ref<Node> enemy);
+    Routine WaitForDropItemHeal();
 };
+
+void BuildPickUps(Node& scene, GP_Display& display);
+void AddPickUps();
 
 }  // namespace orbitfall
