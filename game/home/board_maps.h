@@ -24,7 +24,6 @@ public:
 
     static inline BoardID backBoard = BoardID::BoardHome;  // where the back button leads, once
     static int ChapterIndex();
-    static void SetChapterIndex(int chapter) { chapterIndex = chapter; }
     static void ForgetProcess();
 
     // --- what the boards are told

@@ -71,6 +71,12 @@ static void BuildGrounds(Node& strip, MapStrip& near, const MapPlan& plan) {
     for (const MapPlan::Patrol& patrol : plan.patrols) BuildPatrol(strip, near, patrol);
 }
 
+// Between the towers of a gate.
+static void AddLintel(Node& gate, std::string_view text) {
+    Picture(gate, "ui_pill", {0, 2.1}, {3.1, 0.56});
+    Heading(gate, text, {0, 2.1, -0.1}, {2.7, 0.5}, 0.34f);
+}
+
 // Its towers and walls stay when the gate is open. They shine in the colour of the land behind them.
 static void BuildRampart(Node& strip, MapStrip& near, Vec2 place, const MapCountry& behind) {
     Node& wall = Holder(strip, {place.x, place.y, GateDepth});
@@ -85,6 +91,7 @@ static void BuildRampart(Node& strip, MapStrip& near, Vec2 place, const MapCount
         Sprite& tower = Picture(wall, side < 0 ? "map_tower_l" : "map_tower_r", {side * 2.25f, 0, 0.1});
         tower.look.tint = rampart.look.tint = Mix(White, Colour(behind.glow), 0.3f);
     }
+    AddLintel(wall, behind.name);
     near.Add(wall, 3, 3);
 }
 
@@ -99,8 +106,6 @@ static void BuildGate(Node& gate) {
     Node& plate = Holder(gate, {0, -1.75, -0.3});
     Picture(plate, "ui_pill", {0, 0}, {2.9, 0.62});
     zone.textCondition = Text(plate, "", {0, 0, -0.1}, 0.4f);
-    Picture(plate, "ui_pill", {0, 3.85}, {3.1, 0.56});
-    zone.textLabel = Heading(plate, "txt_fortification", {0, 3.85, -0.1}, {2.7, 0.5}, 0.34f);
 
     ButtonEvents& press = Button(gate, "white", {0, 0, -0.35}, {4, 4.6});
     press.node.Get<Sprite>()->look.tint.a = 0;

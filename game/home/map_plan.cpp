@@ -8,14 +8,14 @@
 namespace orbitfall {
 
 static constexpr MapCountry mapCountries[] = {
-    {"map_mesa", {"map_crystals", "map_rocks", "map_crystals"}, "enemy_shard_kite", 0x2fe0d0, 0x9ff4ff, 90},
-    {"map_fen", {"map_pods", "map_pods", "map_rocks"}, "enemy_hive_moth", 0x4dffb0, 0xc8ffb0, 60},
-    {"map_cinder", {"map_vent", "map_thorns", "map_vent"}, "enemy_rust_crab", 0xff7a1c, 0xffb04a, 80},
-    {"map_frost", {"map_ice", "map_ice", "map_rocks"}, "enemy_shard_prism", 0x8fe8ff, 0xffffff, -100},
-    {"map_comb", {"map_nest", "map_thorns", "map_nest"}, "enemy_hive_wasp", 0xff5ae0, 0xffa8f4, 90},
-    {"map_deck", {"map_mast", "map_mast", "map_crystals"}, "enemy_iron_magpie", 0x2fe0ff, 0x8ff4ff, 0},
-    {"map_dune", {"map_horn", "map_sandstone", "map_horn"}, "enemy_rust_nipper", 0xffc060, 0xffdc9c, 10},
-    {"map_reef", {"map_rocks", "map_crystals", "map_mast"}, "enemy_iron_dart", 0x9458ff, 0xd8c8ff, -90},
+    {"txt_land_0", "map_mesa", {"map_crystals", "map_rocks", "map_crystals"}, "enemy_shard_kite", 0x2fe0d0, 0x9ff4ff, 90},
+    {"txt_land_1", "map_fen", {"map_pods", "map_pods", "map_rocks"}, "enemy_hive_moth", 0x4dffb0, 0xc8ffb0, 60},
+    {"txt_land_2", "map_cinder", {"map_vent", "map_thorns", "map_vent"}, "enemy_rust_crab", 0xff7a1c, 0xffb04a, 80},
+    {"txt_land_3", "map_frost", {"map_ice", "map_ice", "map_rocks"}, "enemy_shard_prism", 0x8fe8ff, 0xffffff, -100},
+    {"txt_land_4", "map_comb", {"map_nest", "map_thorns", "map_nest"}, "enemy_hive_wasp", 0xff5ae0, 0xffa8f4, 90},
+    {"txt_land_5", "map_deck", {"map_mast", "map_mast", "map_crystals"}, "enemy_iron_magpie", 0x2fe0ff, 0x8ff4ff, 0},
+    {"txt_land_6", "map_dune", {"map_horn", "map_sandstone", "map_horn"}, "enemy_rust_nipper", 0xffc060, 0xffdc9c, 10},
+    {"txt_land_7", "map_reef", {"map_rocks", "map_crystals", "map_mast"}, "enemy_iron_dart", 0x9458ff, 0xd8c8ff, -90},
 };
 static constexpr int countryCount = int(std::size(mapCountries));
 

@@ -11,6 +11,7 @@ namespace orbitfall {
 
 // The country that a zone leads through.
 struct MapCountry {
+    std::string_view name;
     std::string_view ground;
     std::string_view scenery[3];
     std::string_view patrol;

@@ -8,7 +8,7 @@ namespace orbitfall {
 // The gate behind the last stage of a zone. It hangs below its place in the row of gates, and is there only while it is near.
 class Zone : public Component {
 public:
-    Own<Label> textLabel, textCondition;
+    Own<Label> textCondition;
     Own<Clips> anim, boxGift;
     Own<Node> boxBtn;     // what is pressed
     Own<Node> objFinger;  // points at it while it can be opened
