@@ -10,7 +10,7 @@
 namespace orbitfall {
 
 void Gift_Behaviour::SetGiftBox(std::string_view iconSpr, int number) {
-    Fit(*iconRenderer, iconSpr, 1.2f);
+    Fit(*iconRenderer, iconSpr, 0.92f);
     textNumber->SetText(std::to_string(number));
     boxNumberRenderer->size = {0.05f + 0.22f * float(textNumber->Text().size()), 0.47f};
     node.Show();

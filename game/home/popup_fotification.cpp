@@ -1,24 +1,15 @@
 #include "game/home/popup_fotification.h"
 
 #include "game/data/bonus_get_datas.h"
-#include "game/data/grant.h"
 #include "game/data/stage_datas.h"
-#include "game/ui/bonus_effect.h"
-#include "game/ui/data_shop.h"
 #include "game/ui/language_manager.h"
 #include "game/ui/popup_notices.h"
 
 namespace orbitfall {
 
-// Of the rewards that gates give.
-struct GiftKind {
-    BonusType type;
-    int kind;
-    TypeEfxGcoinExp icon;
-};
-static constexpr GiftKind giftKinds[] = {
-    {BonusType::Coin, 0, TypeEfxGcoinExp::Gcoin}, {BonusType::Gem, 1, TypeEfxGcoinExp::Gem}, {BonusType::Energy, 7, TypeEfxGcoinExp::Energy}};
-static const GiftKind& KindOf(const Bonus& bonus) { return *std::ranges::find(giftKinds, bonus.bonusType, &GiftKind::type); }
+// By BonusType.
+static constexpr std::string_view listBonusSprites[] = {
+    "icon_coin", "icon_gem", "icon_energy", "icon_chest_c", "icon_drone_exp", "icon_drone_card", "icon_gift"};
 
 void Popup_Fotification::SetPopupInformations(int index, const Call<bool, bool>& confirm) {
     fIndex = index;
@@ -58,10 +49,7 @@ void Popup_Fotification::Display(int index) {
     }
 
     const Bonus_Get_Datas::Pair& bonuses = Bonus_Get_Datas::GetFortificationBonus(index);
-    for (size_t i = 0; i < gifts.size(); ++i) {
-        const int kind = KindOf(bonuses[i]).kind;
-        gifts[i]->SetInfo(DataShopPack::GetBoxSpriteGeneral(kind), DataShopPack::allSpriteRewards[size_t(kind)], bonuses[i].number);
-    }
+    for (size_t i = 0; i < gifts.size(); ++i) gifts[i]->SetBonus(listBonusSprites[int(bonuses[i].bonusType)], bonuses[i]);
     const bool hasAbilities = index < ZonesWithAbilities;
     parentAbiUnlock->Show(hasAbilities);
     parentGifts->SetLocalPosition(Vec2{hasAbilities ? -2.05f : 0, parentGifts->LocalPosition().y});
@@ -73,10 +61,9 @@ void Popup_Fotification::Display(int index) {
 
 void Popup_Fotification::OnPressedButtonClaim() {
     if (!confirmAction) return;  // it is closing already
-    for (const Bonus& bonus : Bonus_Get_Datas::GetFortificationBonus(fIndex)) {
-        const GiftKind& gift = KindOf(bonus);
-        Grant(gift.kind, bonus.number);
-        if (pointGift) Sub_EfxGcoinExp::CallEffectStatic(gift.icon, Vec2(pointGift->Position()));
+    for (const Own<Gift_Behaviour>& gift : gifts) {
+        gift->pointCollect = pointGift;
+        gift->UnboxDone();
     }
     Answer(true, false);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/box_rewards.h"
+#include "game/home/gift_behaviour.h"
 #include "game/ui/popup.h"
 
 namespace orbitfall {
@@ -10,7 +10,7 @@ class Popup_Fotification : public PopupPanel {
 public:
     Own<Node> btnCollectStars, btnClaim, btnUnlockNow;
     Own<Node> parentGifts, parentAbiUnlock;
-    std::array<Own<Box_Rewards>, 2> gifts;
+    std::array<Own<Gift_Behaviour>, 2> gifts;
     std::array<Own<Sprite>, 2> iconAbilities;
     Own<Label> textCondition, textCondition2, textDesc;
     Ref<Node> pointGift;  // where the rewards fly from

@@ -113,13 +113,14 @@ void Stage_View::ShowEnemies() {
     };
     static constexpr Place places[] = {{0, 0.1f, 3.7f}, {0.27f, 0.24f, 2.3f}, {0.15f, -0.16f, 1.5f}, {0.41f, 0.08f, 1.4f}};
     const std::vector<std::string> enemies = StrongestEnemies();
-    for (size_t i = 0; i < std::min(enemies.size(), std::size(places)); ++i)
+    for (size_t i = 0; i < std::size(places) && !enemies.empty(); ++i)
         for (const float side : {-1.f, 1.f}) {
             if (i == 0 && side > 0) continue;
             const Place& place = places[i];
+            const std::string& picture = enemies[std::min(i, enemies.size() - 1)];
             Node& node = Holder(*crowd, {side * place.x * room.x, place.y * room.y, 0.3f * float(i)});
-            const Vec2 own = Pictures::Get(enemies[i]).size;
-            Fit(Picture(node, enemies[i], {0, 0}), enemies[i], std::min(place.size * Zoom(), 2.4f * std::max(own.x, own.y)));  // or it would blur
+            const Vec2 own = Pictures::Get(picture).size;
+            Fit(Picture(node, picture, {0, 0}), picture, std::min(place.size * Zoom(), 2.4f * std::max(own.x, own.y)));  // or it would blur
             Clips& clips = node.Add<Clips>();
             clips.first = "Hover";
             const float length = 1.8f + 0.35f * float(i) + (side > 0 ? 0.2f : 0);
