@@ -72,11 +72,6 @@ void Board_Home::Escape() {
     if (!HasOpenPopup(Scenes::Root())) popupQuitgame.In(node)->SetPopup({});
 }
 
-void Board_Home::OpenRate() {
-    PopRateCount += 1;
-    popupRate.In(node)->node.Show();
-}
-
 // --- what it shows
 
 void Board_Home::ShowPlayer() {
@@ -150,7 +145,8 @@ Routine Board_Home::Refresh() {
 
 void Board_Home::ShowPlayerOffer() {
     const int id = Player_Saved_Datas::IndexPlayerOffer, rank = Player_Saved_Datas::IndexPlayerRankOffer;
-    const bool isOffered = id >= Player_Saved_Datas::FirstId && rank >= 0 && rank + 1 < int(rankColours.size());
+    const bool isShip = id >= Player_Saved_Datas::FirstId && id < Player_Saved_Datas::FirstId + Player_Saved_Datas::Count;
+    const bool isOffered = isShip && rank >= 0 && rank + 1 < int(rankColours.size());
     btnPlayerOffer->Show(isOffered);
     if (!isOffered) return;
     playerOfferIcon->picture = &Pictures::Get(DataShopPack::listSpritePlayers(id - Player_Saved_Datas::FirstId));
@@ -162,8 +158,9 @@ void Board_Home::ShowPlayerOffer() {
 }
 
 void Board_Home::RefreshUpgradeDot() {
-    const bool canUpgradeLab = BoardManager::Exists(BoardID::BoardUpgrades) && GameDatas::Gems >= Tech_Datas::GetCostUpgrade() && GameDatas::StarCount >= Tech_Datas::GetStarToUpgrade();
-    dotFocusUpgrades.Show(canUpgradeLab || Focus_System::IsHasFocusUpgrade(), *btnTechLab, UpperRight(*btnTechLab));
+    const bool canUpgradeLab = GameDatas::Gems >= Tech_Datas::GetCostUpgrade() && GameDatas::StarCount >= Tech_Datas::GetStarToUpgrade();
+    const bool isUseful = BoardManager::Exists(BoardID::BoardUpgrades) && (canUpgradeLab || Focus_System::IsHasFocusUpgrade());
+    dotFocusUpgrades.Show(isUseful, *btnTechLab, UpperRight(*btnTechLab));
 }
 
 // --- the lessons' way from the lab to the second drone

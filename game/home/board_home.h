@@ -5,7 +5,6 @@
 #include "game/framework/board.h"
 #include "game/home/home_popups.h"
 #include "game/ui/marker.h"
-#include "game/ui/settings/popup_rate.h"
 
 namespace orbitfall {
 
@@ -29,7 +28,6 @@ public:
     static constexpr SavedAmount RateFailed{"RATE_FAILED", 0, -1, true};     // ratings below five
     static constexpr SavedAmount RateStepCount{"POP_RATE_STEP_COUNT", 3, -1, true};  // victories before it is offered again
     static inline bool autoPopFeedback = false;
-    void OpenRate();
 
     static bool IsNewUser();
     static void SetIsNewUser(bool on);
@@ -42,7 +40,7 @@ public:
         Own<Node> btnDrone, emptyDrone;
     };
     std::array<Slot, 2> slots;
-    Own<Node> btnTechLab, btnDrones, btnPlayerOffer, btnLogIn, btnVip, btnGift;
+    Own<Node> btnTechLab, btnDrones, btnPlayerOffer, btnLogIn, btnVip;
     Own<Sprite> avatar, playerOfferIcon;
     Own<Label> textStage, textVip, textGoodDeal, textOffer, textTimeOffer;
     Own<Node> coverBtnArena, coverBtnPvP, fxArena, fxPvP;
@@ -90,7 +88,6 @@ private:
     bool isQuiting = false;  // on the way to another board
     Marker dotFocusDrones{Marker::RedDot}, dotFocusUpgrades{Marker::RedDot}, dotFocusGiftLogin{Marker::RedDot}, dotFocusVipDaily{Marker::RedDot};
     Marker efxFocusButton{Marker::ButtonGlow};
-    LazyPopup<Popup_Rate> popupRate{"Boards/Popup_Common/Popup_Rate"};
     LazyPopup<Popup_QuitGame> popupQuitgame{"Boards/Popup_Common/Popup_QuitGame"};
     LazyPopup<Popup_Notices> popupUnlock{"Boards/Popup_Common/Popup_UnlockArena"};
     LazyPopup<Popup_SpecialGift> specialGiftPack{"Boards/Popup_Common/Popup_SpecialGift"};

@@ -56,8 +56,8 @@ static void BuildSides(Node& node, Board_Home& board) {
     board.btnVip = BuildSideButton(node, {Anchor::TopLeft, {left, 5.5, -0.5}, "btn_vip", "ui_button_violet", "icon_vip", "VIP", &Board_Home::OnPressedButtonVip});
     board.textVip = *board.btnVip->Find("text")->Get<Label>();
     board.btnLogIn = BuildSideButton(node, {Anchor::TopRight, {right, 3.6, -0.5}, "btn_login", "ui_button_green", "icon_gift", "txt_login", &Board_Home::OnPressedButtonLogIn});
-    board.btnGift = BuildSideButton(node, {Anchor::TopRight, {right, 5.5, -0.5}, "btn_deals", "ui_button_green", "icon_chest_ss", "txt_tab_gifts", &Board_Home::OnPressedButtonShopGifts});
-    board.textGoodDeal = *board.btnGift->Find("text")->Get<Label>();
+    Node& deals = BuildSideButton(node, {Anchor::TopRight, {right, 5.5, -0.5}, "btn_deals", "ui_button_green", "icon_chest_ss", "txt_tab_gifts", &Board_Home::OnPressedButtonShopGifts});
+    board.textGoodDeal = *deals.Find("text")->Get<Label>();
 
     Node& offer = BuildSideButton(node, {Anchor::TopLeft, {left, 3.6, -0.5}, "btn_offer", "ui_button_blue", "ship_kestrel_1", "", &Board_Home::OnPressedButtonPlayerOffer});
     board.btnPlayerOffer = offer;

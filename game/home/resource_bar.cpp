@@ -9,6 +9,7 @@
 #include "game/framework/my_library.h"
 #include "game/meta/shop/board_shop.h"
 #include "game/meta/shop/board_shop_energy.h"
+#include "game/ui/bonus_effect.h"
 #include "game/ui/language_manager.h"
 
 namespace orbitfall {
@@ -61,6 +62,11 @@ void Resource_Bar::Created() {
 
 void Resource_Bar::Shown() {
     for (const Own<Node>& button : {btnAddEnergy, btnAddCoins, btnAddGems}) button->Show(!IsInFirstBattles());
+    if (Sub_EfxGcoinExp* rewards = Sub_EfxGcoinExp::instance.Get()) {
+        rewards->traPosEnergy = counters[int(TypeResource::Energy)].icon;
+        rewards->traPosGcoin = counters[int(TypeResource::Coins)].icon;
+        rewards->traPosGem = counters[int(TypeResource::Gems)].icon;
+    }
     Refresh(TypeResource::All);
     Start(Tick());
 }

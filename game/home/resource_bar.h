@@ -14,6 +14,7 @@ class Resource_Bar : public Component {
 public:
     struct Counter {
         Own<Label> text;
+        Own<Node> icon;  // rewards fly here
         int shown = 0, target = 0;
         Running counting;
     };

@@ -31,7 +31,7 @@ Resource_Bar& BuildResourceBar(Node& board) {
         Node& counter = Holder(content, {row.x * std::max(1.f, screen / 10.8f), 0, -0.1});
         counter.name = row.name;
         Picture(counter, "ui_pill", {0, 0}, {row.width, 0.52});
-        Picture(counter, row.icon, {0.04f - row.width / 2, 0.02, -0.1}, {0.62, 0.62});
+        bar.counters[i].icon = Picture(counter, row.icon, {0.04f - row.width / 2, 0.02, -0.1}, {0.62, 0.62}).node;
         Node& number = Holder(counter, {row.add ? 0.04 : 0.14, 0, -0.2});
         number.SetLocalScale(0.7f);
         Label& text = Text(number, "", {0, 0}, 0.48f);
