@@ -99,6 +99,7 @@ void GP_Endgame::OpenBoardVictory() {
         ++GameMode::waveIndex;
         FadeScreen::ToScene(ScenesManager::Game, true);
     } else {
+        Board_Endgame::Book();
         After(1.5f, &GP_Endgame::OpenEndgame);
     }
 }

@@ -214,6 +214,7 @@ void GP_Manager::OnExitReborn() {
     Time::SetScale(1);
     GP_States::gameState = GameState::Endgame;
     Board_Endgame::TakeOver();
+    Board_Endgame::Book();
     gpDisplay->Summary();
     gpDisplay->SetEndgame(false);
     gpDisplay->HidePause();

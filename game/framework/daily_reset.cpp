@@ -5,6 +5,7 @@
 #include "game/data/player_saved_datas.h"
 #include "game/framework/menu_manager.h"
 #include "game/framework/my_library.h"
+#include "game/home/board_challange.h"
 #include "game/home/board_maps.h"
 #include "game/meta/premium/ship_trial.h"
 #include "game/waves/map_get_datas.h"
@@ -22,7 +23,7 @@ static constexpr DailyReset::Entry dailyEntries[] = {
     {"Board_Vip.ResetVipFree", nullptr},
     {"Board_Quest.ResetDailyQuest", nullptr},
     {"Player_Saved_Datas.CheckOffer", &Player_Saved_Datas::CheckOffer},
-    {"Board_Challange.Renew", nullptr},
+    {"Board_Challange.Renew", &Board_Challange::Renew},
     {"Map_Get_Datas.DailyReset", &Map_Get_Datas::DailyReset},
     {"Board_Endgame.xCoinRewardedVideoCount", nullptr},
     {"Popup_WatchVideos.ResetDaily", nullptr},

@@ -8,6 +8,7 @@ namespace orbitfall {
 class Board_FightBoss {
 public:
     static int GetFightBossLevel(int bossIndex) { return Store::Get(Key("FightBossLevel", bossIndex), 0); }  // 0: never won
+    static void SetFightBossLevel(int bossIndex, int level) { Store::Set(Key("FightBossLevel", bossIndex), level); }
 };
 
 }  // namespace orbitfall

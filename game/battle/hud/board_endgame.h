@@ -1,15 +1,23 @@
 #pragma once
 
 #include <array>
+#include <string>
+#include <vector>
 
-#include "engine/draw/label.h"
 #include "game/framework/board.h"
+#include "game/ui/popup.h"
 
 namespace orbitfall {
 
-// The results of a battle. The battle hands them over before the scene changes.
+class Box_Rewards;
+class Layout_Rewards;
+class Popup_Rate;
+class Stage_Mission;
+
+// The results of a battle. The battle hands them over, and all that they bring is saved, before the scene changes: the board only shows it.
 class Board_Endgame : public Board {
 public:
+    // --- from the battle's counters
     static inline bool victory = false, luckyStar = false;
     static inline int starCount = 0, starGetCount = 0, supplyCount = 0, supplyGetCount = 0, killCount = 0, countEnemies = 0;
     static inline int starsWon = 0;  // missions met in a victory
@@ -17,28 +25,90 @@ public:
     static inline int countVideoBox = 0, countDeviceBox = 0, countDroneCard = 0, countCoinEvent = 0;
     static inline std::array<bool, 4> listUseItems{};
     static inline std::array<int, 2> droneSkillCount{};
+    static void TakeOver();
 
-    static void TakeOver();  // from the battle's counters
+    // --- what they bring
+    struct Mission {
+        int number;  // 3 is the S mission, 4 the X mission
+        bool wasMet, isMet;
+    };
+    struct Gift {
+        int kind, amount, id;  // of rewards
+        std::string tag;
+    };
+    static constexpr int EventCoins = -1;  // the one kind that no bundle holds
+    static inline std::vector<Mission> listMissions;
+    static inline std::vector<Gift> listGifts;
+    static inline bool isInLessons = false;    // the one way out is the next battle
+    static inline bool isPremiumGift = false;  // a day of membership came with the first victory
+    static inline bool isNewBest = false;      // in the arena
+    static void Book();                        // once a battle
+
     // The last mission that was met, 0 to 2; -1: none.
     static int GetMissionCompleted(int count, int maxCount);
     static bool IsStarStage();
 
-    Own<Label> textResult, textStage, textKills, textCoins, textExp, textNext;
-    std::array<Ref<Node>, 3> stars;
+    // --- the board
+    Own<Node> parentVictory, parentDefeat;
+    Own<Sprite> ribbon, emblem;
+    Own<Label> textHeader, textStage, textScore, textRewards, textTag, textTip;
+    std::array<Ref<Clips>, 3> stars;
+    Own<Node> parentStars, parentPanel, parentScore, parentUpgrades;
+    std::vector<Ref<Stage_Mission>> missions;
+    Own<Layout_Rewards> parentGifts;
+    Own<Node> btnBack, btnReplay, btnContinue, btnAgain, parentMainButton;
+    Own<Popup> popupPremiumRewards;
+    LazyPopup<Popup_Rate> popupRate{"Boards/Popup_Common/Popup_Rate"};
 
     void OpenBoard() override;
     void CloseBoard() override { node.Hide(); }
-    void Escape() override { OnPressedButtonHome(); }
-    void OnPressedButtonHome();
-    void OnPressedButtonNext();
-    void OnStarLanded();
+    void Escape() override;
     void Created() override;
 
+    void OnPressedButtonBackToMap();
+    void OnPressedButtonRestart();
+    void OnPressedButtonContinue();
+    void OnPressedButtonUpgrade(int board);
+    void OnPressedSkip() { isSkipped = true; }
+    void OnStarLanded();
+    void OpenGift(int index);
+
 private:
-    Routine CountUp();
-    void ShowNumbers(float share);
-    void Reward();
-    void Refresh();
+    static void BookCampaign();
+    static void BookBoss();
+    static void BookChallange();
+    static void BookArena();
+    static void BookLoot();
+    static void BookBonuses();
+    static void EndLesson();
+
+    void SetHeader();
+    void SetPanel();
+    void SetMissions();
+    void SetChallangeMissions();
+    void SetButtons();
+    Routine Reveal();
+    Routine Pause(float seconds);  // in real time; none once the player wants to see everything
+    Routine CountUp(Ref<Box_Rewards> box, int amount);
+    void ShowMission(size_t index);
+    void AskForRating();
+    void LoadSceneHome(BoardID board);
+    static void ChooseNextStage();
+
+    bool isQuiting = false, isSkipped = false;
+};
+
+// Three times the coins of every battle, for a day.
+class TimerAutoX3Coins : public Component {
+public:
+    static constexpr double timeAutoX3 = 86400;
+    static bool IsHasAutoX3Coins();
+
+    Own<Label> textTimer;
+    void Shown() override { Start(Tick()); }
+
+private:
+    Routine Tick();
 };
 
 // Opens the results when their scene has arrived.

@@ -225,11 +225,12 @@ void GP_Display::OnChangePoints(int newScore) {
     if (GameMode::playMode != PlayMode::PVP || !GP_Datas::isSummary) score.value = newScore;
 }
 
-void GP_Display::ShowScore() {
-    std::string digits = std::to_string(score.shown);
+std::string GP_Display::ScoreText(int score) {
+    std::string digits = std::to_string(score);
     digits.insert(0, size_t(std::max(0, 6 - int(digits.size()))), '0');
-    textSurvivalPoints->SetText(digits.insert(digits.size() - 3, " "));
+    return digits.insert(digits.size() - 3, " ");
 }
+void GP_Display::ShowScore() { textSurvivalPoints->SetText(ScoreText(score.shown)); }
 
 void GP_Display::ShowLives() {
     for (int i = 0; i < uiPVPLife->ChildCount(); ++i) uiPVPLife->Child(i).Child(0).Show(i < GP_Datas::pvpLife);

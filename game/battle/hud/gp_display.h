@@ -36,6 +36,8 @@ public:
     Own<Node> lightParent, lightFar, lightNear;  // of the challenge in the dark
     Ref<Node> mapParent;
 
+    static std::string ScoreText(int score);  // 012 345
+
     void StartPlay();
     void Summary();
     void SetEndgame(bool victory);

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/scene/component.h"
+
+namespace orbitfall {
+
+// Rows of boxes, as large as fits.
+class Layout_Rewards : public Component {
+public:
+    float boxSize = 1.42f, spacing = 0.25f;
+    float length = 9.8f;      // of a row
+    float largest = 1.4f;     // times their own size
+    int maxColumnCount = 6;
+
+    void OnUpdateList(int count);
+};
+
+// The box of one reward. It stays closed until its clip opens it.
+Node& BuildGift(Layout_Rewards& list, int index);
+
+}  // namespace orbitfall

@@ -1,0 +1,141 @@
+#include "game/battle/gp_tutorials.h"
+#include "game/battle/hud/board_endgame.h"
+#include "game/data/drone_saved_datas.h"
+#include "game/data/game_mode.h"
+#include "game/data/stage_datas.h"
+#include "game/data/stage_get_datas.h"
+#include "game/framework/scenes_manager.h"
+#include "game/home/board_challange.h"
+#include "game/home/board_fight_boss.h"
+#include "game/home/home_loader.h"
+#include "tests/game/game.h"
+
+namespace orbitfall {
+
+struct ResultsTest : GameTest {
+    using Board = Board_Endgame;
+
+    void Begin(PlayMode mode, bool victory, int stars = 0) {
+        GameMode::ForgetProcess();
+        GameMode::playMode = mode;
+        Stage_Datas::IsBranch = false;
+        Stage_Datas::LevelCurrent = Stage_Datas::ModeCurrent = 0;
+        GP_Tutorials::SetIndexTutorial(6);
+        Board::victory = victory;
+        Board::starsWon = stars;
+        Board::stageIndex = Stage_Datas::StageCurrent = 3;
+        Board::stageMode = 0;
+        Board::coinRewarded = 300;
+        Board::droneExpRewarded = 200;
+        Board::countDroneCard = Board::countCoinEvent = Board::arenaPoints = Board::survivalPoints = 0;
+        Board::listUseItems = {};
+    }
+    void Open() {
+        ScenesManager::LoadScene(ScenesManager::Endgame);
+        Ask(*driver, "until board=BoardEndgame 5");
+        Ask(*driver, "frames 30");
+    }
+
+    void SetUp() override {
+        driver = std::make_unique<Driver>(Options());
+        Ask(*driver, "frames 5");
+    }
+    std::unique_ptr<Driver> driver;
+};
+
+TEST_F(ResultsTest, EverythingIsSavedBeforeTheBoardOpensAndPaidOnce) {
+    Begin(PlayMode::Normal, true, 2);
+    const int coins = GameDatas::Coins, gems = GameDatas::Gems, exp = Drone_Saved_Datas::GetDroneExp();
+    const int bonuses = Stage_Get_Datas::GetBonus(3, 0, 0) + Stage_Get_Datas::GetBonus(3, 0, 1);
+    Board::Book();
+    EXPECT_EQ(GameDatas::Coins, coins + 300 + bonuses);
+    EXPECT_EQ(Drone_Saved_Datas::GetDroneExp(), exp + 200);
+    EXPECT_EQ(Stage_Datas::GetStarStageMaster(3, 0), 2);
+    EXPECT_EQ(GameDatas::StarCount, 2);
+    Open();
+    Ask(*driver, "frames 300");
+    EXPECT_EQ(GameDatas::Coins, coins + 300 + bonuses) << "the board only shows it";
+
+    Begin(PlayMode::Normal, true, 3);
+    Board::coinRewarded = 0;
+    Board::Book();
+    EXPECT_EQ(GameDatas::Coins, coins + 300 + bonuses) << "these missions were paid already";
+    EXPECT_EQ(GameDatas::Gems, gems + Stage_Get_Datas::GetBonus(3, 0, 2));
+    Begin(PlayMode::Normal, true, 1);
+    Board::Book();
+    EXPECT_EQ(Stage_Datas::GetStarStageMaster(3, 0), 3) << "a worse result takes nothing away";
+}
+
+TEST_F(ResultsTest, TheSpecialMissionAsksForEverything) {
+    for (const auto& [won, stars] : {std::pair{2, 3}, {3, 4}}) {
+        Begin(PlayMode::Normal, true, won);
+        Stage_Datas::SetStarStageMaster(3, 0, 3);
+        Stage_Datas::LevelCurrent = 1;
+        const int gems = GameDatas::Gems;
+        Board::Book();
+        EXPECT_EQ(Stage_Datas::GetStarStageMaster(3, 0), stars);
+        EXPECT_EQ(GameDatas::Gems > gems, won == 3);
+    }
+}
+
+TEST_F(ResultsTest, ChallengesPayForTheirMissions) {
+    Begin(PlayMode::Challange, true);
+    Board::coinRewarded = Board::droneExpRewarded = 0;
+    GameMode::listChallangeMissionActived = {true, true};
+    const int coins = GameDatas::Coins;
+    Board::Book();
+    EXPECT_EQ(GameDatas::Coins, coins + 3 * 1000);
+    EXPECT_EQ(Board_Challange::GetChallangeLevel(1), 0);
+    GameMode::listChallangeMissionActived = {true, false, true, true, true};
+    Board::Book();
+    EXPECT_EQ(GameDatas::Coins, coins + 7 * 1000) << "the first one was paid today";
+    EXPECT_EQ(Board_Challange::GetChallangeLevel(1), 1) << "all five are done";
+    Begin(PlayMode::Challange, false);
+    Board::coinRewarded = 0;
+    Board::Book();
+    EXPECT_EQ(GameDatas::Coins, coins + 7 * 1000);
+}
+
+TEST_F(ResultsTest, EveryModeHasItsWaysOut) {
+    using enum BoardID;
+    struct Way {
+        PlayMode mode;
+        bool victory;
+        const char* button;
+        BoardID board;
+    };
+    for (const Way& way : {Way{PlayMode::Normal, true, "btn_home", BoardMaps}, {PlayMode::Normal, false, "btn_replay", BoardStage}, {PlayMode::Normal, true, "btn_next", BoardStage},
+                           {PlayMode::FightBoss, true, "btn_home", BoardSelectBoss}, {PlayMode::FightBoss, false, "btn_replay", BoardFightBoss},
+                           {PlayMode::Challange, true, "btn_next", BoardChallange}, {PlayMode::Survival, false, "btn_replay", BoardSurvival},
+                           {PlayMode::Arena, false, "btn_next", BoardArena}, {PlayMode::PVP, false, "btn_next", BoardPvP}}) {
+        Begin(way.mode, way.victory, way.victory);
+        const int stage = Stage_Datas::StageCurrent;
+        Board::Book();
+        Open();
+        Home_Loader::defaultBoard = BoardID::None;
+        Ask(*driver, std::string("press ") + way.button);
+        EXPECT_EQ(Home_Loader::defaultBoard, way.board) << int(way.mode) << " " << way.button;
+        if (way.mode != PlayMode::Normal) EXPECT_EQ(Stage_Datas::StageCurrent, stage) << "the campaign stays where it was";
+        Ask(*driver, "until scene=Home 5");
+    }
+}
+
+TEST_F(ResultsTest, AWonLessonLeadsToTheNextBattleOnly) {
+    Begin(PlayMode::Normal, true, 3);
+    GP_Tutorials::SetIndexTutorial(0);
+    Stage_Datas::SetStageTarget(1);
+    Board::stageIndex = Stage_Datas::StageCurrent = 0;
+    Board::Book();
+    Open();
+    EXPECT_FALSE(driver->Do("press btn_home").isDone);
+    EXPECT_FALSE(driver->Do("press btn_replay").isDone);
+    Ask(*driver, "back");
+    Ask(*driver, "frames 60");
+    EXPECT_EQ(Ask(*driver, "state")["scene"], "Endgame");
+    Ask(*driver, "press btn_next");
+    Ask(*driver, "until scene=Game 5");
+    EXPECT_EQ(Stage_Datas::StageCurrent, 1);
+    EXPECT_EQ(Drone_Saved_Datas::GetDroneUsed(0), 20001);
+}
+
+}  // namespace orbitfall
