@@ -25,14 +25,6 @@ def again():
     return s
 
 
-def clip():
-    """a video"""
-    s = Sprite("icon_video", 4)
-    s.plate([(-44, -31), (44, -31), (44, 31), (-44, 31)], IVORY, 5)
-    s.plate([(-12, -18), (19, 0), (-12, 18)], CORAL, 5)
-    return s
-
-
 def shred():
     """confetti, to be tinted"""
     s = Sprite("fx_shred")
@@ -40,4 +32,4 @@ def shred():
     return s
 
 
-ALL = [ribbon, lambda: ribbon("lost"), lambda: ribbon("sum"), star, lambda: star(False), again, clip, shred]
+ALL = [ribbon, lambda: ribbon("lost"), lambda: ribbon("sum"), star, lambda: star(False), again, shred]
