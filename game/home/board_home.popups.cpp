@@ -1,4 +1,5 @@
 // What opens by itself when the player comes home.
+#include "engine/store/store.h"
 #include "game/data/game_mode.h"
 #include "game/framework/board_manager.h"
 #include "game/framework/my_library.h"
