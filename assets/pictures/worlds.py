@@ -299,4 +299,8 @@ def frost():
     return mesa("frost", 31, ("#0a142b", "#142343", "#1c3055", "#253f69", "#2f4d7b"), "#6fb6d8", 2.3, "#2c5f8e")
 
 
-ALL = [mesa, orbit, cinder, fen, hulk, frost, comb]
+def dune():
+    return mesa("dune", 42, ("#24122a", "#2c1833", "#402436", "#573538", "#6c473c"), "#8f5f42", 1.7)
+
+
+ALL = [mesa, orbit, cinder, fen, hulk, frost, comb, dune]

@@ -134,27 +134,30 @@ struct MapGround {
     std::string_view sky, tiles, sheets[2];
     float speed, faster[2];
 };
+// In the order in which the campaign's map leads through these lands, ten stages each.
 static constexpr MapGround mapGrounds[] = {
     {"", "world_mesa_far", {"world_mesa_mid", "world_mesa_near"}, 1, {1.15f, 1.35f}},
-    {"world_orbit_sky", "world_orbit_far", {"world_orbit_mid", ""}, 0.4f, {2.5f, 1}},
     {"", "world_fen_far", {"world_fen_mid", "world_fen_near"}, 1, {1.15f, 1.35f}},
-    {"", "world_hulk_far", {"world_hulk_mid", "world_hulk_near"}, 1, {1.2f, 1.5f}},
     {"", "world_cinder_far", {"world_cinder_mid", "world_cinder_near"}, 1, {1.15f, 1.35f}},
-    {"world_orbit_sky", "world_orbit_far", {"world_mesa_mid", "world_mesa_near"}, 0.4f, {2.5f, 2.9f}},  // islands above a planet
     {"", "world_frost_far", {"world_frost_mid", "world_frost_near"}, 1, {1.15f, 1.35f}},
     {"", "world_comb_far", {"world_comb_mid", "world_comb_near"}, 1, {1.1f, 1.25f}},
+    {"", "world_hulk_far", {"world_hulk_mid", "world_hulk_near"}, 1, {1.2f, 1.5f}},
+    {"", "world_dune_far", {"world_dune_mid", "world_dune_near"}, 1, {1.15f, 1.35f}},
+    {"world_orbit_sky", "world_orbit_far", {"world_orbit_mid", "world_mesa_near"}, 0.4f, {2.5f, 2.9f}},
 };
 constexpr int MapGroundCount = int(std::size(mapGrounds));
 
 struct MapLook {
-    const MapGround& ground;
+    MapGround ground;
     Colour tint;
 };
-// Every five stages the scenery changes; once all was seen it comes back in another light.
+// After five stages a land breaks up into islands above a planet; once all were seen they come back in another light.
 static MapLook LookOfStage(int stage) {
-    constexpr unsigned lights[] = {0xffffff, 0xffd0e0, 0xd8ffe8, 0xffe0b8, 0xe0c8ff, 0xc0e8ff, 0xffb8c8};
-    const int part = stage / 5;
-    return {mapGrounds[part % MapGroundCount], Colour(lights[size_t(part / MapGroundCount) % std::size(lights)])};
+    constexpr unsigned lights[] = {0xffffff, 0xffd0e0, 0xd8ffe8, 0xffe0b8};
+    const int zone = stage / 10;
+    MapGround ground = mapGrounds[zone % MapGroundCount];
+    if (stage % 10 >= 5) ground = {"world_orbit_sky", "world_orbit_far", {ground.sheets[0], ground.sheets[1]}, 0.4f, {2.5f, 2.9f}};
+    return {ground, Colour(lights[size_t(zone / MapGroundCount) % std::size(lights)])};
 }
 
 static void BuildBattleMap(Node& root, int stage) {
@@ -217,7 +220,7 @@ void AddWaves() {
         const char* folder;
         int count, first, step;  // the stages whose look they have
     };
-    for (const Family& maps : {Family{"Terrains", 250, 0, 1}, {"Terrains_Branch", 49, 12, 5}, {"Map_FightBosses", 25, 9, 10}, {"Map_Challange", 14, 5, 15}, {"Map_TryPlayer", 10, 0, 5}})
+    for (const Family& maps : {Family{"Terrains", 250, 0, 1}, {"Terrains_Branch", 49, 6, 5}, {"Map_FightBosses", 25, 9, 10}, {"Map_Challange", 14, 5, 15}, {"Map_TryPlayer", 10, 0, 5}})
         for (int map = 0; map < maps.count; ++map) {
             char path[64];
             std::snprintf(path, sizeof path, "Datas/Maps/%s/Map-%04d", maps.folder, map);
