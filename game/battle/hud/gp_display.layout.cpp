@@ -251,7 +251,7 @@ void BuildHud(Node& scene) {
     display.btnPause = pause.node;
 
     BuildBattleButtons(hud, display);
-    BuildPickUps(scene, display);
+    scene.Add<GP_Display_Items>().display = display;
     BuildWaveTitle(hud, display);
     BuildBanner(hud, display);
     BuildDarkness(*scene.Get<GP_Datas>()->player, display);

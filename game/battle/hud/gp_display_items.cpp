@@ -55,11 +55,9 @@ Routine GP_Display_Items::FlyToColumn(Row row, Vec3AndFloat ship) {
     icon->Show();
     co_await ScaleTo(*icon, 1.4f, 0.4f, Ease::InQuad);
     co_await Seconds(0.1f);
-    const Vec2 place = display->GetPosition(row);
-    co_await MoveTo(*icon, place, flightSpeed);
+    co_await MoveTo(*icon, display->GetPosition(row), flightSpeed);
     co_await ScaleTo(*icon, 1, 0.1f, Ease::Linear);
-    PoolingManager::PoolObject(icon.Get());
-    Sparkle(place);
+    Start(Burst(icon));
     const float late = float(Time::Now() - since);
     if (row == Row::SuperPower) display->SetItemTimer(ship.time, late);
     else if (row == Row::DroidShield) display->SetDroid1Timer(ship.time - late);
@@ -78,14 +76,13 @@ void GP_Display_Items::ShowBoxes() {
 Routine GP_Display_Items::MoveToTarget(int id, Vec3 from, Ref<Node> target) {
     const Live<Node> icon = PoolingManager::GetObject(id, OnDisplay(from));
     icon->Show();
-    while (icon && target) {
+    while (target) {
         const Vec3 goal(Vec2(target->Position()), flightDepth);
         if (IsSamePoint(icon->Position(), goal)) break;
         icon->SetPosition(Toward(icon->Position(), goal, flightSpeed * Time::Delta()));
         co_await NextFrame();
     }
-    if (icon) Sparkle(icon->Position());
-    PoolingManager::PoolObject(icon.Get());
+    Start(Burst(icon));
 }
 
 Routine GP_Display_Items::TakeHealth(Vec3 item) {
@@ -113,10 +110,9 @@ Routine GP_Display_Items::TakeOverdrive(Vec3 item) {
     Post<EventID::OnPlayerAddOverdrive>(1);
 }
 
-void GP_Display_Items::Sparkle(Vec2 at) {
-    arrival->node.SetPosition(at);
-    arrival->node.Get<Clips>()->Play("Ring");
-    arrival->Play();
+Routine GP_Display_Items::Burst(Live<Node> icon) {
+    co_await icon->Get<Clips>()->Played("Arrive");
+    PoolingManager::PoolObject(icon.Get());
 }
 
 void GP_Display_Items::OnGetDropAbility(int ability) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/draw/particles.h"
 #include "game/battle/hud/gp_display_buttons.h"
 
 namespace orbitfall {
@@ -11,7 +10,6 @@ class GP_Display;
 class GP_Display_Items : public Component {
 public:
     Own<GP_Display> display;
-    Own<Particles> arrival;
 
     void Created() override;
 
@@ -35,9 +33,8 @@ private:
     Routine TakeLevel(Vec3 item);
     Routine TakeOverdrive(Vec3 item);
     Routine MoveToTarget(int id, Vec3 from, Ref<Node> target);
-
+    Routine Burst(Live<Node> icon);
     void OnGetDropAbility(int ability);
-    void Sparkle(Vec2 at);
 
     // --- what upgraded items bring
     static void CheckBulletTransformCoins();
@@ -45,7 +42,6 @@ private:
     Routine WaitForDropItemHeal();
 };
 
-void BuildPickUps(Node& scene, GP_Display& display);
 void AddPickUps();
 
 }  // namespace orbitfall

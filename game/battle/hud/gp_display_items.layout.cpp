@@ -1,6 +1,6 @@
+#include "engine/draw/particles.h"
 #include "engine/motion/clips.h"
 #include "engine/scene/templates.h"
-#include "game/battle/hud/gp_display.h"
 #include "game/battle/hud/gp_display_items.h"
 #include "game/framework/layers.h"
 #include "game/framework/pooling_manager.h"
@@ -20,35 +20,36 @@ static constexpr FlyingIcon flyingIcons[] = {
     {93012, "icon_star", 0.6f, Colour(0xffc52eu)},         {93013, "icon_wing_coin", 0.6f, Colour(0x2fe0ffu)},
 };
 
-// A bright thing with a tail of light.
+// A bright thing with a tail of light, which bursts where it arrives.
 static void BuildFlyingIcon(Node& node, int index) {
     const FlyingIcon& icon = flyingIcons[index];
+    const Gradient light{White, icon.light, icon.light.Faded(0)};
     node.layer = InterfaceLayer;
-    Spray tail{.rate = 90, .life = {0.25f, 0.5f}, .speed = {0, 0.6f}, .size = {0.25f, 0.5f}, .radius = 0.12f};
-    tail.colour = {White, icon.light, icon.light.Faded(0)};
-    tail.isLight = true;
-    node.AddChild("tail", {0, 0, 0.2}).Add<Particles>(tail);
-    Sprite& glow = Picture(node, "fx_glow", {0, 0, 0.1}, {2.2, 2.2});
+    Spray tail{.rate = 90, .life = {0.25f, 0.5f}, .speed = {0, 0.6f}, .size = {0.25f, 0.5f}, .radius = 0.12f, .colour = light, .isLight = true};
+    node.Add<Particles>(tail);
+
+    Node& body = Holder(node, {0, 0, -0.1});
+    Sprite& glow = Picture(body, "fx_glow", {0, 0, 0.05}, {2.2, 2.2});
     glow.look.tint = icon.light.Faded(0.8f);
     glow.look.isLight = true;
-    Fit(Picture(node, icon.picture, {0, 0}), icon.picture, icon.size);
-}
+    Fit(Picture(body, icon.picture, {0, 0}), icon.picture, icon.size);
 
-void BuildPickUps(Node& scene, GP_Display& display) {
-    GP_Display_Items& items = scene.Add<GP_Display_Items>();
-    items.display = display;
-    Node& arrival = scene.AddChild("arrival", {0, 0, 17.8});
-    arrival.layer = InterfaceLayer;
-    Spray sparks{.picture = "fx_spark", .burst = 14, .life = {0.25f, 0.45f}, .speed = {2, 5}, .size = {0.6f, 1.1f}, .drag = 0.9f};
-    sparks.colour = {White, Gold, Gold.Faded(0)};
-    sparks.isLight = sparks.isAlong = true;
-    items.arrival = arrival.Add<Particles>(sparks);
-    items.arrival->playsWhenShown = false;
-    Sprite& ring = Picture(arrival, "fx_ring", {0, 0}, {1.2, 1.2});
-    ring.look.tint = Colour(0xfff0b0u);
+    Node& burst = Holder(node, {0, 0, -0.2});
+    Spray sparks{.picture = "fx_spark", .burst = 16, .life = {0.25f, 0.45f}, .speed = {2, 5}, .size = {0.6f, 1.1f}, .drag = 0.9f, .colour = light, .isLight = true, .isAlong = true};
+    burst.Add<Particles>(sparks);
+    Sprite& ring = Picture(burst, "fx_ring", {0, 0}, {1.2, 1.2});
+    ring.look.tint = Mix(icon.light, White, 0.4f);
     ring.look.isLight = true;
-    ring.node.opacity = 0;
-    arrival.Add<Clips>().Add("Ring", 0.35f).Fade(ring.node, {{0, 1}, {0.35f, 0}}).Scale(ring.node, {{0, 0.4f}, {0.35f, 1.5f, Ease::OutQuad}});
+
+    Clips& clips = node.Add<Clips>();
+    clips.first = "Fly";
+    clips.Add("Fly", 0).Show(0, body).Show(0, burst, false);
+    clips.Add("Arrive", 0.45f)
+        .Call(0, &Particles::Stop)
+        .Show(0, body, false)
+        .Show(0, burst)
+        .Fade(ring.node, {{0, 1}, {0.35f, 0}})
+        .Scale(ring.node, {{0, 0.4f}, {0.35f, 1.4f, Ease::OutQuad}});
 }
 
 void AddPickUps() {
