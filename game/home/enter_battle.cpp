@@ -19,7 +19,9 @@ bool EnterBattle::IsFree() const { return GameDatas::IsProVersion() || (isOfferC
 void EnterBattle::ShowPrice(bool isPlayable) {
     const std::string fight = LanguageManager::GetText("txt_fight");
     textPlay->SetText(IsFree() ? fight : Format("{0} <sprite=2> {1}", fight, cost));
-    btnPlay->look.grey = isPlayable && HasEnergy() ? 0 : 1;
+    const bool isReady = isPlayable && HasEnergy();
+    btnPlay->look.grey = isReady ? 0 : 1;
+    shine->Play(isReady ? "Shine" : "Still");
 }
 
 void EnterBattle::Play() {

@@ -30,6 +30,7 @@ public:
 
     Own<Label> textPlay;
     Own<Sprite> btnPlay;
+    Own<Clips> shine;            // of the button, while it may be pressed
     Own<Popup_Notices> popupNoEnergy, popupGetStrongest;
     Own<Node> btnUpPower, btnThrowPower;  // of the advice
 

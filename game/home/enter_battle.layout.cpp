@@ -19,8 +19,9 @@ EnterBattle& AddEnterBattle(Node& board, ButtonEvents& play) {
     entry.textPlay = Caption(play, "", 0.76f);
     entry.textPlay->isLeaning = true;
     Clips& shine = play.node.Add<Clips>();
+    entry.shine = shine;
     shine.isRealTime = true;
-    shine.first = "Shine";
+    shine.Add("Still", 0).Change(*entry.btnPlay, &Look::shine, {{0, 0.f}});
     shine.Add("Shine", 2.6f).Change(*entry.btnPlay, &Look::shine, {{0, 0.f}, {1.8f, 0.f}, {2.5f, 1.f, Ease::InOutSine}}).Loop();
     entry.popupNoEnergy = AddNotice(board);
     Node& advice = board.MakeHidden(BuildAdvice, {0, 0, PopupDepth});

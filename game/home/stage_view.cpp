@@ -12,6 +12,7 @@
 #include "game/data/stage_datas.h"
 #include "game/data/stage_get_datas.h"
 #include "game/enemies/enemies.h"
+#include "game/framework/audio_manager.h"
 #include "game/home/map_plan.h"
 #include "game/home/stage_boss.h"
 #include "game/ui/data_shop.h"
@@ -33,9 +34,13 @@ void Stage_View::Shown() {
     ground->look.tint = {light.r * 0.7f, light.g * 0.7f, light.b * 0.78f, 1};  // whoever waits stands out
     glow->look.tint = boss ? Colour(0xff4a3cu, 0.75f) : Colour(0x5a7cffu, 0.6f);
     textBoss->node.Parent()->Show(boss);
-    if (boss) textBoss->SetText(NameOfBoss());
-    if (boss) ShowBoss(boss->figure);
-    else ShowEnemies();
+    if (boss) {
+        textBoss->SetText(NameOfBoss());
+        ShowBoss(boss->figure);
+        AudioManager::PlayOneShot(AllClipName::Sfx_Robot0, 0.7f);
+    } else {
+        ShowEnemies();
+    }
     for (const int slot : {0, 1}) ShowShip(slot);
 }
 
