@@ -153,6 +153,22 @@ TEST_F(MapBoardTest, OnlyWhatWasReachedOpens) {
     EXPECT_EQ(ear->opened, BoardID::None);
 }
 
+TEST_F(MapBoardTest, AStageShowsWhatWasWonThere) {
+    const struct { int target, stage, stars; const char* picture; int slots; } cases[] = {
+        {30, 12, 4, "ui_node_done", 3},  {30, 31, 0, "ui_node_locked", 0}, {30, 34, 0, "ui_node_boss_locked", 0}, {50, 12, 4, "ui_node_s", 4},
+        {50, 12, 3, "ui_node_done", 4},  {200, 12, 5, "ui_node_x", 5},     {200, 14, 5, "ui_node_boss_x", 5},     {50, 19, 5, "ui_node_boss_s", 4}};
+    Open(0, 24);
+    Stage_Datas::XMissionUnlock = 130;
+    for (const auto& [target, stage, stars, picture, slots] : cases) {
+        Stage_Datas::SetStageTarget(target);
+        for (int mode = 0; mode < 3; ++mode) Stage_Datas::SetStarStageMaster(stage, mode, stars);
+        Stage_Behaviour& button = board->chapters[0]->Stage(stage);
+        button.SetStars();
+        EXPECT_EQ(button.stageRenderer->picture->name, picture) << target << " " << stage << " " << stars;
+        EXPECT_EQ(button.parentStars->rows[0].slots, slots) << target << " " << stage << " " << stars;
+    }
+}
+
 TEST_F(MapBoardTest, WhereStarsAreLeft) {
     Open(13, 1);
     const auto answer = [&](int stage, int branch, int stars) {
