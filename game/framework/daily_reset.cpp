@@ -1,5 +1,6 @@
 #include "game/framework/daily_reset.h"
 
+#include "engine/store/store.h"
 #include "game/battle/hud/board_reborn.h"
 #include "game/data/game_datas.h"
 #include "game/data/player_saved_datas.h"
@@ -25,7 +26,7 @@ static constexpr DailyReset::Entry dailyEntries[] = {
     {"Player_Saved_Datas.CheckOffer", &Player_Saved_Datas::CheckOffer},
     {"Board_Challange.Renew", &Board_Challange::Renew},
     {"Map_Get_Datas.DailyReset", &Map_Get_Datas::DailyReset},
-    {"Board_Endgame.xCoinRewardedVideoCount", nullptr},
+    {"Board_Endgame.xCoinRewardedVideoCount", [] { Store::Set("xCoinRewardedVideoCount", 0); }},
     {"Popup_WatchVideos.ResetDaily", nullptr},
     {"Popup_WatchVideosOld.ResetDaily", nullptr},
     {"Board_Reborn.ResetStocks", &Board_Reborn::ResetStocks},

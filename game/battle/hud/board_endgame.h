@@ -11,6 +11,7 @@ namespace orbitfall {
 
 class Box_Rewards;
 class Layout_Rewards;
+class Popup_LuckyStar;
 class Popup_Rate;
 class Stage_Mission;
 
@@ -59,6 +60,9 @@ public:
     Own<Node> btnBack, btnReplay, btnContinue, btnAgain, parentMainButton;
     Own<Popup> popupPremiumRewards;
     LazyPopup<Popup_Rate> popupRate{"Boards/Popup_Common/Popup_Rate"};
+    Own<Node> btnX2Coins, btnX20Coins;  // offers to multiply the coins
+    Own<Label> textX3Coins;
+    Own<Popup_LuckyStar> popupLuckyStar;
 
     void OpenBoard() override;
     void CloseBoard() override { node.Hide(); }
@@ -69,6 +73,8 @@ public:
     void OnPressedButtonRestart();
     void OnPressedButtonContinue();
     void OnPressedButtonUpgrade(int board);
+    void OnPressedButtonX2Coins();
+    void OnPressedButtonX20Coins();
     void OnPressedSkip() { isSkipped = true; }
     void OnStarLanded();
     void OpenGift(int index);
@@ -92,10 +98,32 @@ private:
     Routine CountUp(Ref<Box_Rewards> box, int amount);
     void ShowMission(size_t index);
     void AskForRating();
+    void SetOffers();
+    void OnVideoEnded(bool isDue);
+    void OnPurchased(int times);
+    void AddGiftCoins(int times);
     void LoadSceneHome(BoardID board);
     static void ChooseNextStage();
 
+    int x3Amount = 3;                   // of the video
     bool isQuiting = false, isSkipped = false;
+};
+
+// Whoever has caught the lucky star may multiply the coins of the battle.
+class Popup_LuckyStar : public Popup {
+public:
+    struct Pack {
+        int times, product;
+    };
+    static constexpr std::array<Pack, 3> packs{{{20, 13}, {60, 29}, {90, 49}}};
+
+    std::array<Ref<Label>, 3> allTextInfo, allTextVip;
+    Call<int> purchaseCallback;         // told the factor once it is paid
+    void SetPopup(int coins, const Call<int>& callback);
+    void OnPressedButtonPurchasePack(int packIndex);
+
+private:
+    void OnPurchased(int product, bool successed);
 };
 
 // Three times the coins of every battle, for a day.

@@ -6,7 +6,10 @@
 #include "game/framework/scenes_manager.h"
 #include "game/home/stage_mission.h"
 #include "game/home/title.h"
+#include "game/meta/premium/board_vip.h"
+#include "game/ui/align.h"
 #include "game/ui/box_rewards.h"
+#include "game/ui/language_manager.h"
 #include "game/ui/popup.h"
 #include "game/ui/ui_object_anchors.h"
 
@@ -157,6 +160,41 @@ static void BuildWaysOut(Node& node, Board_Endgame& board) {
     board.btnBack = back.node, board.btnReplay = again.node, board.parentMainButton = main;
 }
 
+static void BuildOffers(Node& node, Board_Endgame& board) {
+    Node& offers = Holder(node, {0, -5.5, 2});
+    offers.Add<AlignCenter>().distance = 5.1f;
+    const auto offer = [&](std::string_view ground, std::string_view icon, std::string_view name, void (Board_Endgame::*onClick)()) -> Node& {
+        ButtonEvents& button = Button(offers, ground, {0, 0}, {4.9, 1.3}, onClick);
+        button.node.name = name;
+        Fit(Picture(button.node, icon, {-1.75, 0.05, -0.1}), icon, 0.95f);
+        Heading(button.node, "txt_coins", {-0.15, 0.04, -0.1}, {2, 0.7}, 0.44f);
+        return button.node;
+    };
+    board.btnX2Coins = offer("ui_button_green", "icon_video", "btn_video", &Board_Endgame::OnPressedButtonX2Coins);
+    board.textX3Coins = Heading(*board.btnX2Coins, "", {1.65, 0.04, -0.1}, {1.4, 0.9}, 0.7f);
+    board.btnX20Coins = offer("ui_button_violet", "icon_star", "btn_luckystar", &Board_Endgame::OnPressedButtonX20Coins);
+    Heading(*board.btnX20Coins, "X20", {1.65, 0.04, -0.1}, {1.4, 0.9}, 0.7f);
+    for (Label* times : {&*board.textX3Coins, board.btnX20Coins->Children().back()->Get<Label>()}) times->foot = Gold;
+}
+
+static Popup_LuckyStar& BuildLuckyStar(Node& board) {
+    Node& node = board.AddChild("luckystar", {0, 0, PopupDepth});
+    Popup_LuckyStar& popup = node.Add<Popup_LuckyStar>();
+    Node& panel = BuildPopup(node, {9.2, 9}, "txt_item_star");
+    for (int i = 0; i < 3; ++i) {
+        const auto& [times, product] = Popup_LuckyStar::packs[size_t(i)];
+        Node& row = Holder(panel, {0, 2.3 - 2.5 * i, -0.1});
+        Picture(row, "ui_row", {0, 0}, {8.4, 2.2});
+        Heading(row, Format("X{0}", times), {-3.1, 0, -0.1}, {1.7, 1}, 0.9f).foot = Gold;
+        popup.allTextInfo[size_t(i)] = Heading(row, "", {-0.35, 0.3, -0.1}, {3.4, 0.7}, 0.5f);
+        popup.allTextVip[size_t(i)] = Paragraph(row, "", {-0.35, -0.4, -0.1}, {3.4, 0.5}, 0.32f);
+        ButtonEvents& buy = Button(row, "ui_button_green", {2.85, 0, -0.1}, {2.3, 1.3}, &Popup_LuckyStar::OnPressedButtonPurchasePack, i);
+        Caption(buy, Format("${0}", IAP_Manager::allCostProducts[size_t(product)]), 0.5f);
+    }
+    node.Hide();
+    return popup;
+}
+
 static Popup& BuildPremiumGift(Node& board) {
     Node& node = board.AddChild("premium", {0, 0, PopupDepth});
     Popup& popup = node.Add<Popup>();
@@ -184,7 +222,9 @@ static void BuildResults(Node& node) {
     BuildHeader(node, board);
     BuildPanel(node, board);
     BuildRewards(node, board);
+    BuildOffers(node, board);
     BuildWaysOut(node, board);
+    board.popupLuckyStar = BuildLuckyStar(node);
     board.popupPremiumRewards = BuildPremiumGift(node);
 }
 

@@ -5,6 +5,7 @@
 #include "game/battle/hud/board_begin.h"
 #include "game/battle/hud/board_endgame.h"
 #include "game/data/drone_get_datas.h"
+#include "game/data/game_mode.h"
 #include "game/data/grant.h"
 #include "game/data/player_get_datas.h"
 #include "game/data/stage_datas.h"

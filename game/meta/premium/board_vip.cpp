@@ -1,6 +1,7 @@
 #include "game/meta/premium/board_vip.h"
 
 #include "game/data/game_datas.h"
+#include "game/ui/popup_notices.h"
 
 namespace orbitfall {
 
@@ -10,6 +11,8 @@ int Board_Vip::ReachVip(int addPoint) {
     const int now = GameDatas::PlayerVipLevel();
     return now > before ? now : -1;
 }
+
+void IAP_Manager::Purchase(Node& board, int, const Call<int, bool>&) { ComingSoon(board); }
 
 int IAP_Manager::GetVipPoint(int index) {
     return index >= 0 && index < int(allCostProducts.size()) ? allCostProducts[size_t(index)] * multipleVipPoint : 0;

@@ -3,6 +3,8 @@
 
 #include <array>
 
+#include "engine/scene/signal.h"
+
 #include "game/framework/board.h"
 
 namespace orbitfall {
@@ -36,6 +38,8 @@ public:
         {4, 5, 5, 8, 18, 10, 18, 6, 6, 18, 10, 10, 6, 12, 18, 30, 12, 6, 30, 12, 30, 30, 30, 30},
         {6, 8, 8, 9, 20, 15, 20, 9, 9, 25, 15, 15, 12, 18, 30, 40, 18, 9, 40, 18, 40, 40, 40, 40}}};
 
+    // Tells the product and whether it was paid. No store is connected yet: nothing can be bought.
+    static void Purchase(Node& board, int product, const Call<int, bool>& onPurchased);
     static int GetVipPoint(int index);  // of a product number
     static int GetPlayerVipPoint(int index, int rank);
     static int GetDroneVipPoint(int index, int rank);
