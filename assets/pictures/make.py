@@ -27,10 +27,11 @@ def groups():
             ("enemies", 1, [f() for f in enemies.ALL + enemies2.ALL + missions.ALL]), ("bosses", 1, [f() for f in bosses.ALL + thresher.ALL]),
             ("bullets", 1, [f() for f in bullets.ALL]), ("effects", 1, [f() for f in effects.ALL]),
             ("pickups", 1, [f() for f in pickups.ALL]), ("icons", 1, [f() for f in icons.ALL]),
-            ("interface", 1, [f() for f in interface.ALL + hud.ALL + reels.ALL]),
-            # what most boards show and no battle does
+            ("interface", 1, [f() for f in interface.ALL + hud.ALL + reels.ALL + results.ALL]),
+            # what most boards show and no battle does; together they just fill one page
             ("boards", 3, [f(k, big=True) for f in ships.ALL[:2] for k in ships.SKINS]),
-            ("boards", 2, [large(f()) for f in drones.ALL]), ("boards", 1, [f() for f in icons.DEVICES + flags.ALL + results.ALL]), ("boards", .5, [worlds.vista(), worlds.vista_land()]),
+            ("boards", 1.5, [large(f()) for f in drones.ALL]), ("boards", 1, [f() for f in icons.DEVICES]), ("boards", .85, [f() for f in flags.ALL]),
+            ("boards", .5, [worlds.vista()]), ("boards", .3, [worlds.vista_land()]),
             ("journey", 1, [f() for f in journey.ALL]), ("journey_grounds", 450 / 1080, [f() for f in journey.GROUNDS])] + grounds
 
 
