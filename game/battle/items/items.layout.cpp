@@ -21,7 +21,7 @@ struct ItemRow {
 static constexpr ItemRow itemRows[] = {
     {70001, "pickup_coin", 0.75f},    {70002, "pickup_coin", 1.15f},    {70003, "pickup_overdrive", 1}, {70004, "pickup_power", 1},
     {70005, "pickup_super", 1},    {70006, "pickup_heal", 1},        {70008, "icon_drone_card", 0.6f}, {70009, "icon_star", 0.6f},
-    {70010, "icon_star", 0.75f},      {70013, "icon_wing_coin", 0.5f},  {71001, "pickup_guard", 1},     {71002, "pickup_guard", 1},
+    {70010, "icon_star", 1.25f},      {70013, "icon_wing_coin", 0.5f},  {71001, "pickup_guard", 1},     {71002, "pickup_guard", 1},
     {71003, "pickup_guard", 1},       {72000, "pickup_overdrive", 1.2f},
 };
 
