@@ -73,6 +73,8 @@ Zone* Chapter::Gate(int zoneIndex) const {
 }
 
 void Chapter::MoveTarget(const Stage_Behaviour& stage) {
+    constexpr float ringSizes[] = {1, 1.3f, 1.3f, 0.8f};  // by StageType
+    stageTarget->ring->SetLocalScale(ringSizes[size_t(stage.stageType)]);
     const int place = stage.node.Index();
     const Vec2 here = stage.node.Position();
     const Node* before = stage.rootLine ? &stage.rootLine->node : place % 10 ? &parentStages->Child(place - 1) : nullptr;

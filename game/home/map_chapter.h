@@ -32,7 +32,7 @@ public:
 // Marks a stage; the player's ship flies there and waits on the road before it.
 class MapTarget : public Component {
 public:
-    Own<Node> ship;
+    Own<Node> ship, ring;
     Own<Sprite> shipRenderer;
     void PutOn(Node& stage, Vec2 comesFrom);
     void Shown() override;

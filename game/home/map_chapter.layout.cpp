@@ -235,7 +235,8 @@ static MapTarget& AddTarget(Node& strip) {
     Node& node = Holder(strip, {0, 0, TargetDepth});
     MapTarget& target = node.Add<MapTarget>();
     constexpr float behindStage = StageDepth - TargetDepth + 0.5f;
-    Node& ring = Picture(node, "map_target", {0, 0, behindStage}).node;
+    target.ring = Holder(node, {0, 0, behindStage});
+    Node& ring = Picture(*target.ring, "map_target", {0, 0}).node;
     Node& ship = Holder(node);
     target.ship = ship;
     Glow(ship, {0, 0, behindStage + 1}, 3, Colour(0x2fe0ff, 0.9f));
