@@ -1,4 +1,5 @@
 """what frames a battle: dots of the power level, walls beside the field, darkness, icons of the counters"""
+import lessons
 from forge import *
 from interface import NIGHT, UP
 import skills
@@ -84,4 +85,4 @@ def elite():
     return s
 
 
-ALL = [point, lambda: point(False), wall, lambda: wall("r"), edge, night, pause, crate, elite] + skills.ALL
+ALL = [point, lambda: point(False), wall, lambda: wall("r"), edge, night, pause, crate, elite] + skills.ALL + lessons.ALL

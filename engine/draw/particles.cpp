@@ -8,11 +8,12 @@
 namespace orbitfall {
 
 // Chance of its own: what can only be seen must not change how a battle goes.
+static uint32_t sprayChance = 1;
 static float SprayChance(float from, float to) {
-    static uint32_t state = 1;
-    state = state * 1664525u + 1013904223u;
-    return from + (to - from) * (float(state >> 8) / float(0xffffff));
+    sprayChance = sprayChance * 1664525u + 1013904223u;
+    return from + (to - from) * (float(sprayChance >> 8) / float(0xffffff));
 }
+void Particles::RestartChance() { sprayChance = 1; }
 
 float Range::Pick() const { return from == to ? from : SprayChance(from, to); }
 

@@ -61,6 +61,7 @@ public:
     void Clear() { dots.clear(), Stop(); }
     bool IsPlaying() const { return isSpraying || !dots.empty(); }
     int Count() const { return int(dots.size()); }
+    static void RestartChance();  // flames hit: a battle must go the same way again
 
     void Shown() override;
     void Hidden() override { Clear(); }

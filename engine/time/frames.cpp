@@ -1,6 +1,7 @@
 #include "engine/time/frames.h"
 
 #include "engine/contact/contacts.h"
+#include "engine/draw/particles.h"
 #include "engine/input/touches.h"
 #include "engine/scene/pass.h"
 #include "engine/scene/scenes.h"
@@ -64,6 +65,7 @@ void Frames::Restart() {
     Contacts::Clear();
     Touches::Clear();
     Templates::ForgetLooks();
+    Particles::RestartChance();
     Clock::BeforeRestart();
     Time::now = Time::stepped = 0;
     Time::delta = 0;

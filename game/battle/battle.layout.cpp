@@ -45,13 +45,13 @@ static void BuildBattle(Node& scene) {
     GP_Endgame& endgame = scene.Add<GP_Endgame>();
     GP_Controller& controller = scene.Add<GP_Controller>();
     GP_Display& display = scene.Add<GP_Display>();
-    GP_Tutorials& tutorials = scene.Add<GP_Tutorials>();
+    scene.Add<GP_Tutorials>();
     GP_Effects& effects = scene.Add<GP_Effects>();
     scene.Add<GP_SoundTracks>();
     scene.Add<VibrateCamera>();
     scene.Add<Items_Manager>();
     manager.gpDatas = datas, manager.gpUi = ui, manager.gpLoader = loader, manager.gpStarter = starter, manager.gpSpawner = spawner;
-    manager.gpEndgame = endgame, manager.gpController = controller, manager.gpDisplay = display, manager.gpTutorials = tutorials;
+    manager.gpEndgame = endgame, manager.gpController = controller, manager.gpDisplay = display;
 
     spawner.parentMaps = scene.AddChild("maps");
     display.mapParent = *spawner.parentMaps;
@@ -69,6 +69,7 @@ static void BuildBattle(Node& scene) {
     controller.gpDisplay = display;
     BuildHud(scene);
     BuildBoardBegin(scene);
+    BuildTutorials(scene);
 
     Sprite& cover = Picture(scene, "white", {0, 0, 9}, {40, 60});
     effects.coverRenderer = cover;

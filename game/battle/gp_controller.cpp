@@ -20,7 +20,7 @@
 namespace orbitfall {
 
 void GP_Controller::Started() {
-    lockMove = lockTalent = lockRestoreTime = lockOnlyPosition = hasChangePosition = false;
+    lockMove = lockTalent = lockRestoreTime = lockOnlyPosition = false;
     boundary.yMin = 10 - 2 * CameraScaler::Size();
     boundary.yMax = 9.2f;
     Listen<EventID::OnTouchDown>(*this, &GP_Controller::OnBegan);
@@ -113,7 +113,8 @@ void GP_Controller::ReleasePlayer() {
     isHoldPlayer = false;
     gpDisplay->ReleasePlayer(player->Position());
     if (GameDatas::AutoChangePosition == 1) gpDisplay->HoverUI(false);
-    if (GP_Setup::autoChange() && !isCharging) OnChangePlayer(false);
+    const bool hasNoButton = GP_Tutorials::IndexTutorial() == 0;
+    if ((GP_Setup::autoChange() || hasNoButton) && !isCharging) OnChangePlayer(false);
     After(8, &GP_Controller::Sleep);
 }
 

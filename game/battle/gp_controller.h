@@ -25,7 +25,7 @@ public:
 
     // Set by lessons and by the ship.
     static inline bool lockMove = false, lockTalent = false, lockRestoreTime = false, lockOnlyPosition = false;
-    static inline bool hasChangePosition = false;  // a finger has moved the ship
+    static inline bool hasChangePosition = false;  // a finger has moved the ship since the application started
 
     Signal<> onChangePlayer, onSkillPlayer, onSkillDrone;  // observers
 
@@ -38,6 +38,7 @@ public:
     void OnUsePlayerTalent();
     void OnUseDroneSkill(int indexSlot);
     bool IsHasControl() const { return GP_States::IsPlaying() && !isResumming; }
+    bool IsHolding() const { return isHoldPlayer && IsHasControl(); }
 
     void Started() override;
     void Frame() override;

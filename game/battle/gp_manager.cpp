@@ -15,6 +15,7 @@
 #include "game/battle/hud/board_endgame.h"
 #include "game/battle/hud/board_reborn.h"
 #include "game/battle/hud/gp_display.h"
+#include "game/battle/hud/time_slider.h"
 #include "game/battle/player/player_ingame.h"
 #include "game/data/game_mode.h"
 #include "game/data/game_datas.h"
@@ -36,6 +37,7 @@ void GP_Manager::Started() {
     Board_Reborn::IdUsePlayers.clear();
     GP_States::gameState = GameState::InInit;
     GP_Time::SetTimeScale(1);
+    TimeSlider::Recall();
     gpDatas->isLockChange = true;
     gpDisplay->lockUiTut = true;
     gpDisplay->SetStateButtonPowerup();
@@ -65,14 +67,15 @@ void GP_Manager::ChangeShip() { gpController->OnChangePlayer(true); }
 
 void GP_Manager::Pause() {
     const bool isStanding = GP_States::gameState == GameState::Paused && Time::Scale() == 0;  // a board is open already
-    if (isStanding || !gpDisplay->btnPause->IsShown()) return;
+    const bool mayPause = gpDisplay->btnPause->IsShown() || GP_States::gameState == GameState::InInit;
+    if ((isStanding && !gpTutorials->IsShowingSettings()) || !mayPause) return;
     pausedFrom = std::exchange(GP_States::gameState, GameState::Paused);
+    gpTutorials->OnPaused();
     gpDisplay->OnPauseGame();
 }
 
 void GP_Manager::Escape() {
-    const bool isMeant = BoardManager::currentBoard == BoardID::None && !HasOpenPopup(node);
-    if (isMeant && resumedAt != Time::Frame()) Pause();  // the same press may have closed the pause
+    if (BoardManager::currentBoard == BoardID::None && !HasOpenPopup(node)) Pause();
 }
 
 void GP_Manager::Focus(bool hasFocus) {
@@ -80,9 +83,9 @@ void GP_Manager::Focus(bool hasFocus) {
 }
 
 void GP_Manager::OnResume() {
-    resumedAt = Time::Frame();
     GP_States::gameState = pausedFrom;
     if (pausedFrom != GameState::Playing) Time::SetScale(1);  // no finger is awaited
+    gpTutorials->OnResumeGame();
 }
 
 // --- start

@@ -53,7 +53,6 @@ private:
 
     bool tmpLockChange = false;
     GameState pausedFrom = GameState::Playing;
-    long resumedAt = -1;
 };
 
 }  // namespace orbitfall

@@ -1,11 +1,25 @@
 #include "game/battle/gp_tutorials.h"
 
+#include "engine/draw/label.h"
+#include "engine/input/touches.h"
 #include "engine/store/store.h"
+#include "engine/time/time.h"
+#include "game/battle/gp_controller.h"
+#include "game/battle/gp_datas.h"
+#include "game/battle/hud/board_pause.h"
+#include "game/battle/hud/board_talents.h"
+#include "game/battle/hud/gp_display.h"
 #include "game/data/game_datas.h"
+#include "game/data/game_mode.h"
 #include "game/data/stage_datas.h"
 #include "game/framework/build_settings.h"
+#include "game/meta/hangar/tech_datas.h"
+#include "game/ui/camera_scaler.h"
+#include "game/ui/language_manager.h"
 
 namespace orbitfall {
+
+// --- how far the player is
 
 int GP_Tutorials::IndexTutorial() {
     const int step = Store::Get("TUTORIAL", BuildSettings::IsDeveloper() ? GameDatas::cheatTutIndex : 0);
@@ -17,10 +31,245 @@ int GP_Tutorials::IndexTutorial() {
 void GP_Tutorials::SetIndexTutorial(int step) { Store::Set("TUTORIAL", step); }
 
 bool GP_Tutorials::IsTutTouchSkillDone() { return Store::Get("TUT_TOUCH_SKILL", 0) == 1; }
+bool GP_Tutorials::IsTutMainSkillDone() { return Store::Get("TUT_MAIN_SKILL", 0) == 1; }
+
+// --- which lesson comes
+
+void GP_Tutorials::Created() { instance = *this; }
+
+void GP_Tutorials::Started() {
+    inTutorial = DataTutorials::hasTutStage1() || DataTutorials::hasTutStage2() || DataTutorials::hasTutStage3() || DataTutorials::hasTutStage4();
+    SetActiveBtnPause(false);
+    gpController->onChangePlayer.Add(*this, &GP_Tutorials::OnChangePlayer);
+    gpController->onSkillPlayer.Add(*this, &GP_Tutorials::OnUseSkill);
+    gpController->onSkillDrone.Add(*this, &GP_Tutorials::OnUseDroneSkill);
+    Listen<EventID::OnTouchBurst>(*this, &GP_Tutorials::OnTouchBurst);
+    Listen<EventID::OnDroneAppear>(*this, &GP_Tutorials::OnDroneAppear);
+}
 
 void GP_Tutorials::GameStarted(const Call<int>& progress) {
-    progress(8);
-    progress(-1);
+    through = progress;
+    SetActiveBtnPause(true);
+    if (DataTutorials::hasTutStage1()) {
+        through(0);
+        Start(TutMoveFingers());
+        Start(TutChangeShips());
+    } else if (DataTutorials::hasTutStage2()) {
+        for (const int step : {0, 1, 2}) through(step);
+        GP_Datas::Instance()->isLockChange = false;
+        Start(TutDrones());
+    } else if (DataTutorials::hasTutStage3() && GameMode::playMode != PlayMode::TryPlayer) {  // ships on trial have no talent
+        through(8);
+        Start(TutTalents());
+    } else if (DataTutorials::hasTutStage4()) {
+        through(8);
+        Start(TutSpeed());
+    } else {
+        through(8);
+        inTutorial = false;
+        through(-1);
+        if (Tech_Datas::GetTechStatPoints(4) > 0 && !IsTutMainSkillDone()) Start(TutLaserSkill());
+    }
+}
+
+// --- a ship that follows the finger, and another one that takes over
+
+Routine GP_Tutorials::TutMoveFingers() {
+    if (GP_Controller::hasChangePosition) co_return;
+    PointAtShip(*tutobjControl);
+    tutobjControl->Show();
+    const double end = Time::Now() + 0.8;
+    const auto isOver = [end] { return Time::Now() > end || !Touches::AllOrMouse().empty(); };
+    co_await Until(isOver);
+    tutobjControl->Hide();
+}
+
+Routine GP_Tutorials::TutChangeShips() {
+    co_await TutTransform(0, 9);
+    co_await TutTransform(1, 5);
+}
+
+Routine GP_Tutorials::TutTransform(int index, float delay) {
+    const ShipPanel panel = changePanels[size_t(index)];
+    co_await Seconds(delay);
+    GP_Datas::Instance()->isLockChange = true;
+    co_await Until([] { return GP_States::IsPlaying() && !GP_Datas::Instance()->isTransforming; });
+    PointAtShip(*panel.hint);
+    panel.node->Show();
+    Time::SetScale(0);
+    Store::Set(Key("First_TutTransformPlayerStart", index + 1), 1);
+    GP_Datas::Instance()->isLockChange = hasChangePlayer = false;
+    GP_Controller::lockRestoreTime = GP_Controller::lockOnlyPosition = true;
+    co_await Until([this] { return hasChangePlayer; });
+
+    panel.hint->Hide();
+    panel.text->SetText(LanguageManager::GetText("txt_touchtomove"));
+    Time::SetScale(0.1f);
+    if (IPlayerSkill* ship = player->Get<IPlayerSkill>()) ship->UnlockSpecialCannon();
+    co_await Seconds(0.05f);
+    co_await Until([] { return !GP_Datas::Instance()->isTransforming || !Touches::AllOrMouse().empty(); });
+    co_await WhilePaused();
+    if (Touches::AllOrMouse().empty()) Time::SetScale(0);
+    GP_Controller::lockRestoreTime = GP_Controller::lockOnlyPosition = false;
+    co_await Until([this] { return gpController->IsHolding(); });
+    Time::SetScale(0.1f);
+    Store::Set(Key("First_TutTransformPlayerEnd", index + 1), 1);
+    co_await Seconds(1);
+    panel.node->Hide();
+}
+
+// --- skills
+
+Routine GP_Tutorials::TutDrones() {
+    co_await Seconds(2);
+    through(8);
+    co_await Until([this] { return droneAppear; });
+    co_await Seconds(3.9f);
+    const int slot = GP_Setup::indexDrones()[0] > 0 ? 0 : 1;
+    const auto isReady = [slot] { return GP_States::IsPlaying() && !GP_Datas::Instance()->isUsingSkill && GP_Datas::IsDroneAbilityReady(slot); };
+    co_await Until(isReady);
+    Time::SetScale(0);
+    Store::Set("First_TutUseDroneSkillStart", 1);
+    through(4);
+    ShowPanel(*tutobjUseDroneSkill);
+    PointAt(*gpDisplay->droneButtons[size_t(slot)]);
+    hasUseDroneSkill = false;
+    co_await Until([this] { return hasUseDroneSkill; });
+    through(2);
+    Store::Set("First_TutUseDroneSkillEnd", 1);
+    EndLesson(*tutobjUseDroneSkill);
+}
+
+Routine GP_Tutorials::TutTalents() {
+    if (Board_Talents::GetTalentIndex == Board_Talents::None) {
+        through(-1);
+        Store::Set("TUT_TOUCH_SKILL", 1);
+        co_return;
+    }
+    SetActiveBtnPause(false);
+    GP_Controller::lockTalent = true;
+    co_await Seconds(3);
+    co_await WhilePaused();
+    Store::Set("First_TutUseTalent", 1);
+    inTutorial = false;
+    GP_Controller::lockRestoreTime = GP_Controller::lockMove = true;
+    through(-1);
+    Time::SetScale(0);
+    PointAtShip(*talentPanel.hint);
+    ShowPanel(*talentPanel.node);
+    through(5);
+    gpDisplay->talentButton->Show();
+    PointAt(*gpDisplay->talentButton);
+    hasTouchBurst = GP_Controller::lockTalent = false;
+    co_await Until([this] { return hasTouchBurst; });
+    GP_Controller::lockRestoreTime = GP_Controller::lockMove = false;
+    through(7);
+    EndLesson(*talentPanel.node);
+    Store::Set("TUT_TOUCH_SKILL", 1);
+    if (IndexTutorial() == 2 && Stage_Datas::StageCurrent == 2) SetIndexTutorial(3);
+    SetActiveBtnPause(true);
+}
+
+// Goes on until the skill was used, in whichever battle that is.
+Routine GP_Tutorials::TutLaserSkill() {
+    hasUseSkill = false;
+    while (!hasUseSkill) {
+        PointAt(*gpDisplay->skillButton);
+        co_await Until([this] { return hasUseSkill || !efxFocusButton.IsShown(); });  // a lesson on the speed may have borrowed it
+    }
+    efxFocusButton.Hide();
+    Store::Set("TUT_MAIN_SKILL", 1);
+}
+
+// --- the speed of the game
+
+Routine GP_Tutorials::TutSpeed() {
+    co_await Seconds(1);
+    co_await WhilePaused();
+    Store::Set("First_TutChangeGameSpeed", 1);
+    co_await TutChangeGameSpeed(*tutSettings);
+    Store::Set("TutSettings", 1);
+    through(-1);
+}
+
+void GP_Tutorials::StartTutChangeGameSpeedBoss() {
+    if (Store::Get("TUTTIMESCALE", 0) != 0) return;
+    Store::Set("TUTTIMESCALE", 1);
+    Start(TutSpeedOfBoss());
+}
+
+Routine GP_Tutorials::TutSpeedOfBoss() {
+    co_await WhilePaused();
+    PointAt(*gpDisplay->btnPause);
+    co_await TutChangeGameSpeed(*tutSettings2);
+}
+
+Routine GP_Tutorials::TutChangeGameSpeed(Ref<Node> panel) {
+    GP_States::gameState = GameState::Paused;
+    Time::SetScale(0);
+    Board_Pause::hasTutTimeScale = true;
+    ShowPanel(*panel);
+    const auto isRead = [panel] { return !panel->IsShown(); };
+    co_await Until(isRead);
+    inTutorial = false;
+}
+
+Node* GP_Tutorials::OpenSettings() const {
+    for (const Own<Node>* panel : {&tutSettings, &tutSettings2})
+        if ((*panel)->IsShown()) return &**panel;
+    return nullptr;
+}
+
+void GP_Tutorials::OnPressedButtonQuitTutSettings() {
+    if (OpenSettings() == &*tutSettings) Store::Set("First_ClickAcceptGameSpeed", 1);
+    hiding.Stop();
+    hiding = Start(HideSettings());
+}
+
+// Into the pause button, where the speed is to be found from now on.
+Routine GP_Tutorials::HideSettings() {
+    const Ref<Node> panel = *OpenSettings();
+    const Vec3 target(Vec2(gpDisplay->btnPause->Position()), panel->Position().z);
+    while (Distance(panel->Position(), target) > 1e-5f) {
+        panel->SetPosition(Toward(panel->Position(), target, 16 * Time::FrameLength));
+        panel->SetLocalScale(Toward(panel->LocalScale().x, 0, 2 * Time::FrameLength));
+        co_await NextFrame();
+    }
+    EndSettings();
+}
+
+void GP_Tutorials::OnPaused() { hiding.Stop(); }
+
+void GP_Tutorials::OnResumeGame() {
+    if (OpenSettings()) EndSettings();
+}
+
+void GP_Tutorials::EndSettings() {
+    GP_States::gameState = GameState::Playing;
+    EndLesson(*OpenSettings());
+}
+
+// --- what all of them do
+
+Wait GP_Tutorials::WhilePaused() { return Until([] { return GP_States::IsPlaying(); }); }
+
+void GP_Tutorials::SetActiveBtnPause(bool active) { gpDisplay->btnPause->Show(active && GameMode::playMode != PlayMode::PVP); }
+
+void GP_Tutorials::PointAtShip(Node& hint) { hint.SetPosition(Vec2(player->Position()) + Vec2{0, CameraScaler::Size() - 9.6f}); }
+
+// The hand comes from the middle of the screen.
+void GP_Tutorials::PointAt(Node& button) { efxFocusButton.PutOn(button, {0, 0, -0.5}, button.Position().x < 0 ? 40 : -90); }
+
+void GP_Tutorials::ShowPanel(Node& panel) {
+    coverObject->Show();
+    panel.Show();
+}
+
+void GP_Tutorials::EndLesson(Node& panel) {
+    panel.Hide();
+    coverObject->Hide();
+    efxFocusButton.Hide();
+    Time::SetScale(GP_Time::timeScale());
 }
 
 }  // namespace orbitfall

@@ -1,18 +1,85 @@
 #pragma once
 
-#include "engine/scene/signal.h"
+#include <array>
+
+#include "game/framework/events.h"
+#include "game/ui/marker.h"
 
 namespace orbitfall {
 
-// The lessons of the first battles, and how far the player is with them. The lessons themselves are still to come.
+class GP_Controller;
+class GP_Display;
+class Label;
+
+// The lessons of the first battles, at most one in each. A lesson shows one thing and waits until the player has done it.
 class GP_Tutorials : public Component {
 public:
-    static constexpr int MaxIndexTutorial = 4;  // up to this step nothing else calls for attention
-    static int IndexTutorial();          // 0 to 2: the first battles; 6: all done
+    // --- how far the player is: 0 to 2 are the first battles, 3 to 5 the first steps at home, 6 is the end of the guidance
+    static constexpr int MaxIndexTutorial = 4;  // up to here home points at nothing else
+    static inline bool inTutorial = false;      // nobody leaves this battle yet
+    static inline Ref<GP_Tutorials> instance;
+    static int IndexTutorial();
     static void SetIndexTutorial(int step);
     static bool IsTutTouchSkillDone();
+    static bool IsTutMainSkillDone();
+
+    struct ShipPanel {
+        Own<Node> node, hint;             // the hint stands at the ship
+        Own<Label> text;
+    };
+    Own<GP_Display> gpDisplay;
+    Own<GP_Controller> gpController;
+    Own<Node> player;                     // the ship's root
+    Own<Node> tutobjControl, tutobjUseDroneSkill;
+    std::array<ShipPanel, 2> changePanels;
+    ShipPanel talentPanel;
+    Own<Node> tutSettings, tutSettings2;  // panels about the speed of the game
+    Own<Node> coverObject;
 
     void GameStarted(const Call<int>& progress);  // tells the battle what it may show; -1: everything
+    void StartTutChangeGameSpeedBoss();
+    void SetActiveBtnPause(bool active);
+    void OnPaused();
+    void OnResumeGame();
+    void OnPressedButtonQuitTutSettings();
+    bool IsShowingSettings() const { return OpenSettings(); }
+    Node* FocusedButton() const { return efxFocusButton.Marked(); }  // the one that the player is to press, if any
+
+    void Created() override;
+    void Started() override;
+
+private:
+    void OnChangePlayer() { hasChangePlayer = true; }
+    void OnUseSkill() { hasUseSkill = true; }
+    void OnUseDroneSkill() { hasUseDroneSkill = true; }
+    void OnTouchBurst() { hasTouchBurst = true; }
+    void OnDroneAppear() { droneAppear = true; }
+
+    Routine TutMoveFingers();
+    Routine TutChangeShips();
+    Routine TutTransform(int index, float delay);
+    Routine TutDrones();
+    Routine TutTalents();
+    Routine TutLaserSkill();
+    Routine TutSpeed();
+    Routine TutSpeedOfBoss();
+    Routine TutChangeGameSpeed(Ref<Node> panel);
+    Routine HideSettings();
+    static Wait WhilePaused();            // also while the ship is lost, or the battle over
+
+    Node* OpenSettings() const;
+    void EndSettings();
+    void PointAtShip(Node& hint);
+    void PointAt(Node& button);
+    void ShowPanel(Node& panel);
+    void EndLesson(Node& panel);
+
+    Call<int> through;
+    Marker efxFocusButton{Marker::ButtonGlow};
+    Running hiding;
+    bool hasChangePlayer = false, hasUseSkill = false, hasUseDroneSkill = false, hasTouchBurst = false, droneAppear = false;
 };
+
+void BuildTutorials(Node& scene);         // which has its component already
 
 }  // namespace orbitfall

@@ -47,6 +47,7 @@ struct VersionControlSystem {
 // Which of the first stages' lessons is due.
 struct DataTutorials {
     static bool hasTutStage1(), hasTutStage2(), hasTutStage3(), hasTutStage4();
+    static bool IsFirstStages();  // of the campaign: what players do there for the first time is noted
 };
 
 }  // namespace orbitfall

@@ -4,17 +4,22 @@
 #include <utility>
 
 #include "engine/contact/contacts.h"
+#include "engine/device/device.h"
 #include "engine/draw/camera.h"
 #include "engine/input/touches.h"
 #include "engine/scene/scenes.h"
 #include "engine/time/time.h"
 #include "game/battle/gp_states.h"
+#include "game/battle/gp_tutorials.h"
 #include "game/battle/hud/board_begin.h"
+#include "game/battle/hud/time_slider.h"
 #include "game/battle/player/player_controller.h"
 #include "game/battle/player/player_ingame.h"
+#include "game/framework/board_manager.h"
 #include "game/framework/gestures_manager.h"
 #include "game/framework/layers.h"
 #include "game/ui/button_events.h"
+#include "game/ui/slider.h"
 #include "game/weapons/player_attack.h"
 
 namespace orbitfall {
@@ -24,13 +29,13 @@ constexpr Box pilotField{{-4.9f, -8.6f}, {4.9f, 6}};
 
 void Pilot::SetOn(bool on) {
     isOn = on;
-    if (!on) Lift();
+    if (on) return;
+    Lift();
+    if (std::exchange(thumbFrames, 0) > 0) Touches::Up(PilotThumb, thumb);
 }
 
 void Pilot::Lift() {
-    if (isDown) Touches::Up(PilotFinger, finger);
-    if (std::exchange(thumbFrames, 0) > 0) Touches::Up(PilotThumb, thumb);
-    isDown = false;
+    if (std::exchange(isDown, false)) Touches::Up(PilotFinger, finger);
 }
 
 void Pilot::Look() {
@@ -97,15 +102,19 @@ static const ButtonEvents* FindButton(std::initializer_list<std::string_view> na
     return nullptr;
 }
 
-void Pilot::Press(const ButtonEvents* button) {
-    if (!button) return;
-    thumb = Scenes::Root().GetBelow<GesturesManager>()->camera->ToScreen(button->node.Position());
+static Vec2 PixelOf(const Node& thing) { return Scenes::Root().GetBelow<GesturesManager>()->camera->ToScreen(thing.Position()); }
+
+void Pilot::TapAt(Vec2 pixel) {
+    thumb = pixel;
     Touches::Down(PilotThumb, thumb);
     thumbFrames = 4;
 }
 
+void Pilot::Press(const ButtonEvents* button) {
+    if (button) TapAt(PixelOf(button->node));
+}
+
 void Pilot::UseThumb() {
-    if (thumbFrames > 0 && --thumbFrames == 0) Touches::Up(PilotThumb, thumb);
     if (thumbFrames > 0 || Time::Frame() % 45) return;
     if (const Board_Begin* board = Scenes::Root().GetBelow<Board_Begin>()) {
         const AbilityReel& box = *board->boxes[0];
@@ -115,13 +124,27 @@ void Pilot::UseThumb() {
     }
 }
 
+// Time stands still until it is done.
+void Pilot::Learn() {
+    const GP_Tutorials* lessons = GP_Tutorials::instance.Get();
+    if (!lessons || BoardManager::currentBoard != BoardID::None || thumbFrames > 0 || Time::Frame() % 30) return;
+    const Node* focused = lessons->FocusedButton();
+    if (const ButtonEvents* accept = FindButton({"btn_accept"})) Press(accept);
+    else if (lessons->IsShowingSettings()) TapAt(PixelOf(Scenes::Root().GetBelow<Tut_Settings1>()->sliderTimeScale->handleBox->node));
+    else TapAt(focused ? PixelOf(*focused) : Device::screen * 0.5f);
+}
+
 void Pilot::Frame() {
     const GesturesManager* gestures = isOn ? Scenes::Root().GetBelow<GesturesManager>() : nullptr;
     const Camera* camera = gestures ? gestures->cameraPlayer.Get() : nullptr;
     const Shape* ship = nullptr;
     for (Shape& shape : Contacts::InBox({0, 0}, {14, 24}, 0, MaskOf(PlayerLayer)))
         if (shape.node.GetAbove<Player_Controller>()) ship = &shape;
-    if (!camera || !ship || Time::Scale() == 0) return Lift();
+    if (thumbFrames > 0 && --thumbFrames == 0) Touches::Up(PilotThumb, thumb);
+    if (!camera || !ship || Time::Scale() == 0) {
+        Lift();
+        return camera && ship ? Learn() : void();
+    }
     Look();
     UseThumb();
     if (GP_States::gameState == GameState::InInit) return;

@@ -28,6 +28,8 @@ private:
     void Lift();
     void UseThumb();         // for an ability and the start, then for skills
     void Press(const ButtonEvents* button);
+    void TapAt(Vec2 pixel);
+    void Learn();            // what a lesson asks for
 
     bool isOn = false, isDown = false;
     Vec2 finger{}, thumb{};

@@ -18,6 +18,7 @@
 #include "engine/time/frames.h"
 #include "engine/time/random.h"
 #include "game/battle/battle.h"
+#include "game/battle/gp_controller.h"
 #include "game/data/game_datas.h"
 #include "game/framework/menu_manager.h"
 #include "game/framework/player_preferences.h"
@@ -84,6 +85,7 @@ std::string Application::Start(const StartOptions& options) {
     GameDatas::ForgetProcess();
     Board_Maps::ForgetProcess();
     Device_Saved_Data::ForgetProcess();
+    GP_Controller::hasChangePosition = false;
     Scenes::Kept().AddChild("preferences").Add<PlayerPreferences>();
     ScenesManager::LoadScene(ScenesManager::Menu);
     Frames::Run();

@@ -9,6 +9,7 @@
 #include "game/home/board_challange.h"
 #include "game/home/board_maps.h"
 #include "game/meta/premium/ship_trial.h"
+#include "game/meta/shop/board_shop_gems.h"
 #include "game/waves/map_get_datas.h"
 
 namespace orbitfall {
@@ -31,7 +32,7 @@ static constexpr DailyReset::Entry dailyEntries[] = {
     {"Popup_WatchVideosOld.ResetDaily", nullptr},
     {"Board_Reborn.ResetStocks", &Board_Reborn::ResetStocks},
     {"Board_BattlePass.DailyShowPromoIAP", nullptr},
-    {"Board_ShopGems.DailyReset", nullptr},
+    {"Board_ShopGems.DailyReset", &Board_ShopGems::DailyReset},
     {"Board_Maps.FreeDaily", [] { Board_Maps::FreeDaily = 1; }},
     {"Board_BattlePassPro.CheckDailyReset", nullptr},
     {"Board_WinnerBenefits.DailyReset", nullptr},

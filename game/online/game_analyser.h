@@ -12,6 +12,7 @@ struct GameAnalyser {
     static void LogEventUpgradeRankShip(int /*indexShip*/, int /*rankShip*/) {}
     static void LogEventUnlockDrone(int /*type*/, int /*idx*/) {}
     static void LogEventUpgradeRankDrone(int /*indexDrone*/, int /*rankDrone*/) {}
+    static void LogEventPlayStageQuit(int /*stage*/, int /*mode*/) {}
 };
 
 }  // namespace orbitfall

@@ -6,10 +6,11 @@
 
 namespace orbitfall {
 
-void Marker::PutOn(Node& thing, At at) {
+void Marker::PutOn(Node& thing, At at, float angle) {
     if (!sign) sign = PoolingManager::GetObject(id);
     if (!sign) return;
     sign->PutUnder(thing, at);
+    sign->SetLocalAngle(angle);
     sign->Show();
 }
 
@@ -27,14 +28,16 @@ static void BuildButtonGlow(Node& node) {
     Sprite& ring = Picture(node, "fx_ring", {0, 0}, {2.4, 2.4});
     ring.look.tint = Gold;
     ring.look.isLight = true;
-    Sprite& hand = Picture(node, "icon_hand", {0.5, -0.75, -0.1}, {0.95, 0.95});
+    Node& hand = Picture(node, "hint_hand", {0.1, -0.15, -0.1}).node;
+    hand.SetLocalScale(0.6f);
+    hand.SetLocalAngle(25);
     Clips& clips = node.Add<Clips>();
     clips.isRealTime = true;
     clips.first = "Call";
     clips.Add("Call", 1.1f)
         .Scale(ring.node, {{0, 0.55f}, {0.9f, 1.15f, Ease::OutQuad}})
         .Fade(ring.node, {{0, 0}, {0.15f, 1}, {0.9f, 0}})
-        .Move(hand.node, {{0, {0.5f, -0.75f}}, {0.25f, {0.38f, -0.55f}, Ease::InOutSine}, {0.7f, {0.5f, -0.75f}, Ease::InOutSine}})
+        .Move(hand, {{0, {0.3f, -0.6f}}, {0.25f, {0.1f, -0.15f}, Ease::InOutSine}, {0.7f, {0.3f, -0.6f}, Ease::InOutSine}})
         .Loop();
 }
 

@@ -10,11 +10,13 @@ public:
     static constexpr int ButtonGlow = 90006, RedDot = 90014;
 
     explicit Marker(int id) : id(id) {}
-    void PutOn(Node& thing, At at);
+    void PutOn(Node& thing, At at = {0, 0, -0.5}, float angle = 0);
     void Hide() {
         if (sign) sign->Hide();
     }
     void Show(bool on, Node& thing, At at) { on ? PutOn(thing, at) : Hide(); }
+    bool IsShown() const { return sign && sign->IsShown(); }
+    Node* Marked() const { return sign && sign->IsActive() ? sign->Parent() : nullptr; }
 
 private:
     int id;

@@ -32,7 +32,7 @@ TEST_F(FlightTest, BattlesEndAndLeaveNothingBehind) {
         if (battle == 1) memory = now;
         if (battle == 2) EXPECT_LT(now, memory + (2 << 20));
         Ask(driver, "press btn_next");
-        Reach(driver, "Game");
+        Reach(driver, battle < 2 ? "Game" : "Home");  // the lessons are over
     }
     EXPECT_LT(CountNodes(Scenes::Root()), 6000);
 }
@@ -95,7 +95,10 @@ TEST_F(FlightTest, PausesByButtonBackKeyAndLostFocus) {
         Ask(driver, "frames 60");
         EXPECT_EQ(Ask(driver, "state")["time"], time);
         EXPECT_FALSE(driver.Do("press btn_pause").isDone) << "no press goes through the popup";
-        Ask(driver, pause == std::string("back") ? "back" : "press RESUME");
+        Ask(driver, "back");
+        Ask(driver, "frames 30");
+        EXPECT_EQ(Ask(driver, "state")["battle"], "Paused") << "the back key opens the pause, and leaves it alone";
+        Ask(driver, "press btn_resume");
         Ask(driver, "until battle=Playing 1");
     }
     Window::SetFocus(false);

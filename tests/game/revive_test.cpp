@@ -6,9 +6,13 @@
 #include "game/battle/gp_states.h"
 #include "game/battle/hud/board_pause.h"
 #include "game/battle/hud/board_reborn.h"
+#include "game/battle/hud/time_slider.h"
 #include "game/data/game_datas.h"
 #include "game/data/player_saved_datas.h"
 #include "game/data/stage_datas.h"
+#include "game/framework/menu_manager.h"
+#include "game/meta/shop/board_shop_gems.h"
+#include "game/ui/slider.h"
 #include "tests/game/stage.h"
 
 namespace orbitfall {
@@ -35,7 +39,7 @@ TEST_F(ReviveTest, AnotherShipStepsInForEnergyAndTires) {
     EXPECT_EQ(board.allDataPlayers[1].id, lost);
     EXPECT_EQ(board.allDataPlayers[2].id, 10003) << "it did so too often today";
     EXPECT_EQ(board.idChoosen, 10004);
-    Ask(driver, "press btn_reborn");
+    Ask(driver, "press btn_reborn_energy");
     Ask(driver, "until battle=Playing 1");
     EXPECT_EQ(GameDatas::Energy, energy - 10);
     EXPECT_EQ(GameDatas::Gems, gems);
@@ -50,13 +54,81 @@ TEST_F(ReviveTest, WithoutGemsNothingIsPaidAndGivingUpEndsIt) {
     Begin(driver, 8);
     GameDatas::Gems = 29;
     LoseShip(driver);
-    Ask(driver, "press btn_reborn");
+    Ask(driver, "frames 30");
+    Ask(driver, "press btn_exit");  // of the offer, which has opened by itself
+    Ask(driver, "frames 30");
+    Ask(driver, "press btn_reborn_gems");
     Ask(driver, "frames 30");
     EXPECT_EQ(GameDatas::Gems, 29);
     EXPECT_EQ(Ask(driver, "state")["board"], "BoardReborn");
+    Ask(driver, "back");
+    Ask(driver, "frames 30");
+    EXPECT_EQ(Ask(driver, "state")["board"], "BoardReborn") << "the key closes the offer first";
     Scenes::Root().GetBelow<Board_Reborn>()->OnPressedButtonBack();
     Ask(driver, "until scene=Endgame 8");
     EXPECT_FALSE(Ask(driver, "state")["victory"]);
+}
+
+TEST_F(ReviveTest, TheWaysOnAreThoseThatFit) {
+    const struct {
+        const char* why;
+        int stage, times;
+        bool hasAnother;
+        std::string ways;
+    } cases[] = {
+        {"a beginner's are free", 3, 0, false, "btn_reborn "},
+        {"the same ship", 8, 0, false, "btn_reborn_video btn_reborn_gems btn_premium btn_giveup "},
+        {"another ship", 8, 0, true, "btn_reborn_video btn_reborn_energy btn_premium btn_giveup "},
+        {"the second time", 8, 1, true, "btn_reborn_gems btn_giveup "},
+    };
+    for (const auto& c : cases) {
+        Driver driver(Options());
+        Begin(driver, c.stage);
+        if (c.hasAnother) Player_Saved_Datas::SetPlayerUnlocked(10003, PurchaseType::Gem);
+        GP_Datas::countReborn = c.times;
+        LoseShip(driver);
+        Ask(driver, "frames 30");
+        std::string ways;
+        const nlohmann::json state = Ask(driver, "state");
+        for (const char* way : {"btn_reborn", "btn_reborn_video", "btn_reborn_gems", "btn_reborn_energy", "btn_premium", "btn_giveup"})
+            for (const auto& button : state["pressable"])
+                if (button["name"] == way) ways += std::string(way) + " ";
+        EXPECT_EQ(ways, c.ways) << c.why;
+    }
+}
+
+TEST_F(ReviveTest, AnOfferPaysWhatItPromises) {
+    Driver driver(Options());
+    Begin(driver, 20);
+    Menu_Manager::SetOpenGameCount(9);
+    Ask(driver, "set COUNT_ACTIVE_FIRST_PURCHASE 3");
+    GameDatas::Gems = 0;
+    LoseShip(driver);
+    Ask(driver, "frames 30");
+    Board_Reborn_IAP& offer = *Scenes::Root().GetBelow<Board_Reborn_IAP>();
+    EXPECT_TRUE(offer.allGroups[0]->IsShown()) << "the first special packs";
+    EXPECT_EQ(offer.allShopcells[1]->textFirstPurchaseValue->Text(), "+3000");
+    Ask(driver, "press btn_buy");
+    Ask(driver, "press btn_exit");
+    EXPECT_EQ(GameDatas::Gems, 0) << "there is no store yet";
+    Ask(driver, "frames 30");
+    offer.allShopcells[1]->OnPressedButtonBuy();
+    offer.OnPurchased(8, false);
+    EXPECT_EQ(GameDatas::Gems, 0);
+    offer.OnPurchased(8, true);
+    EXPECT_EQ(GameDatas::Gems, 6000) << "the factor is that of before the purchase";
+    EXPECT_FALSE(Board_ShopGems::IsFirstPurchase());
+    EXPECT_EQ(Board_ShopGems::specials[0].Left(), 1);
+    EXPECT_EQ(offer.allShopcells[1]->textFirstPurchaseValue->node.Parent()->IsShown(), false);
+    offer.OnPurchased(8, true);
+    EXPECT_EQ(GameDatas::Gems, 9000);
+    offer.node.Hide();
+    offer.node.Show();
+    EXPECT_TRUE(offer.allGroups[1]->IsShown()) << "the others are sold out";
+    Ask(driver, "later 18001");
+    offer.node.Hide();
+    offer.node.Show();
+    EXPECT_TRUE(offer.allGroups[2]->IsShown());
 }
 
 TEST_F(ReviveTest, LeavingThePauseAsksFirstAndEndsOnABoard) {
@@ -85,7 +157,7 @@ TEST_F(ReviveTest, ThePauseSetsTheSpeedOfTheBattle) {
     Ask(driver, "press btn_pause");
     Ask(driver, "frames 5");
     EXPECT_FLOAT_EQ(GP_Time::timeMulti, 1.2f) << "until the slider is moved";
-    Scenes::Root().GetBelow<Board_Pause>()->OnSpeed(3);
+    Scenes::Root().GetBelow<Board_Pause>()->node.GetBelow<TimeSlider>()->sliderTimeScale->SetValue(3);
     EXPECT_FLOAT_EQ(GP_Time::timeMulti, 2);
     EXPECT_EQ(Time::Scale(), 0);
     Ask(driver, "press btn_resume");

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/store/store.h"
 #include "game/battle/damage.h"
 #include "game/battle/gp_datas.h"
 #include "game/battle/gp_tutorials.h"
@@ -15,6 +16,7 @@ struct StageTest : GameTest {
     static void Begin(Driver& driver, int stage, bool isStarted = true) {
         if (Scenes::Current() != ScenesManager::Endgame) Reach(driver, "Game");
         GP_Tutorials::SetIndexTutorial(6);
+        for (const char* lesson : {"TUT_TOUCH_SKILL", "TutSettings"}) Store::Set(lesson, 1);
         Stage_Datas::SetStageTarget(stage);
         Stage_Datas::StageCurrent = stage;
         ScenesManager::LoadScene(ScenesManager::Game);

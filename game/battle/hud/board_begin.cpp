@@ -25,7 +25,6 @@
 namespace orbitfall {
 
 static bool IsMode(PlayMode mode) { return GameMode::playMode == mode; }
-static bool IsFirstStages() { return IsMode(PlayMode::Normal) && !Stage_Datas::IsBranch && Stage_Datas::StageTarget() <= 4; }
 
 void Board_Begin::Started() {
     Time::SetScale(1);  // the battle before may have fallen asleep
@@ -291,7 +290,7 @@ void Board_Begin::OnUpdateTalent() { iconBtnTalentRenderer->picture = &Pictures:
 void Board_Begin::OnPressedButtonOpenTalents() {
     if (isTalentOpening || !isPlayerInitDone || (parentSelectAbility->IsShown() && !runIconDone)) return;
     isTalentOpening = true;
-    if (IsFirstStages()) Store::Set(Key("First_ClickBtnOpenTalent", GP_Setup::stageIndex()), 1);
+    if (DataTutorials::IsFirstStages()) Store::Set(Key("First_ClickBtnOpenTalent", GP_Setup::stageIndex()), 1);
     StopRoutines();
     gpStateAnimPlayer.SetStateAnimationPlayer(StateAnimationPlayer::Idle, 1);
     player->SetPosition(HoverPlace());
@@ -367,7 +366,7 @@ void Board_Begin::OnPressedButtonStartPlay() {
         for (int slot = 0; slot < AllLevelNumberSlot[size_t(AbilityEvent1::EventLevel)]; ++slot)
             if (const int ability = AbilityEvent1::GetSlotAbilityIndex(slot); ability >= 0) ApplyAbility(ability);
     if (hasPick) BeginPlayAbilityCount += 1;
-    else if (IsFirstStages()) Store::Set("First_FocusAbilityToPlay", 1);
+    else if (DataTutorials::IsFirstStages()) Store::Set("First_FocusAbilityToPlay", 1);
     StartPlay();
 }
 

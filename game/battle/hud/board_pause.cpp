@@ -5,19 +5,27 @@
 #include <utility>
 
 #include "engine/draw/label.h"
+#include "engine/draw/sprite.h"
 #include "engine/store/store.h"
 #include "engine/time/time.h"
 #include "game/battle/gp_datas.h"
 #include "game/battle/gp_setup.h"
 #include "game/battle/gp_states.h"
+#include "game/battle/gp_tutorials.h"
+#include "game/battle/hud/board_begin.h"
 #include "game/battle/hud/board_endgame.h"
 #include "game/data/game_mode.h"
 #include "game/data/stage_datas.h"
 #include "game/data/stage_get_datas.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/events.h"
+#include "game/framework/pooling_manager.h"
+#include "game/home/board_maps.h"
 #include "game/home/fade_screen.h"
 #include "game/home/home_loader.h"
+#include "game/meta/passes/ability_event1.h"
+#include "game/online/board_survival.h"
+#include "game/online/game_analyser.h"
 #include "game/ui/language_manager.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/settings/settings_panel.h"
@@ -46,16 +54,16 @@ int Board_Pause::IndexOfSpeed() {
     return found == speeds.end() ? 1 : int(found - speeds.begin());
 }
 
-void Board_Pause::OnSpeed(float value) {
-    if (!refreshDone) return;
-    const auto speeds = listTimeScales();
-    GP_Time::timeMulti = speeds[size_t(std::clamp(int(value), 0, int(speeds.size()) - 1))];
-    ShowSpeed();
+std::string Board_Pause::SpeedNumber() {
+    const int tenths = int(std::lround(GP_Time::timeMulti * 10));
+    return Format("x{0}.{1}", tenths / 10, tenths % 10);
 }
 
-void Board_Pause::ShowSpeed() {
-    const int tenths = int(std::lround(GP_Time::timeMulti * 10));
-    textTimeScale->SetText(Format("x{0}.{1}", tenths / 10, tenths % 10));
+void Board_Pause::TellSpeed() {
+    Node* text = PoolingManager::GetObject(90016, {0, 0, 0});
+    if (!text) return;
+    text->GetBelow<Label>()->SetText(LanguageManager::GetText(Key("txt_speed_lv", IndexOfSpeed())));
+    text->Show();
 }
 
 // --- what it shows
@@ -64,63 +72,118 @@ std::string Board_Pause::Title() {
     const auto text = [](std::string_view key) { return std::string(LanguageManager::GetText(key)); };
     switch (GameMode::playMode) {
         case PlayMode::FightBoss:
-            return Format("{0} [{1} {2}/{3}]", text(Key("txt_boss_name_", GameMode::indexBoss)), text("txt_wave"), GameMode::waveIndex + 1, 8);
+            return Format("<color=#D9334B>{0}</color> [{1} {2}/{3}]", text(Key("txt_boss_name_", GameMode::indexBoss)), text("txt_wave"),
+                          GameMode::waveIndex + 1, 8);
         case PlayMode::Challange: return text(Key("txt_challange_name_", GameMode::indexChallange));
-        case PlayMode::Survival: return text("txt_endless");
+        case PlayMode::Survival: return text(Board_Survival::type == EndlessType::Normal ? "txt_endless" : "txt_obstacle");
         case PlayMode::TryPlayer: return text("txt_try");
         case PlayMode::Arena: return text("txt_arena");
         case PlayMode::PVP: return text("txt_pause");
         default: break;
     }
     const int stage = GP_Setup::stageIndex() + 1;
-    const std::string mode = text(Key("txt_stagemode_", Stage_Datas::ModeCurrent));
-    if (Stage_Datas::IsBranch) return Format("{0} [E-{1}] [{2}]", Stage_Get_Datas::GetStringNameBranch(stage - 1), stage, mode);
-    return Format("{0} {1} [{2}]", text("txt_stage"), stage, mode);
+    const std::string name = Stage_Datas::IsBranch ? Format("{0} [E-{1}]", Stage_Get_Datas::GetStringNameBranch(stage - 1), stage)
+                                                   : Format("{0} {1}", text("txt_stage"), stage);
+    return Format("{0} <color=#FFCF33>[{1}]</color>", name, text(Key("txt_stagemode_", Stage_Datas::ModeCurrent)));
 }
 
-void Board_Pause::ShowMissions() {
-    const GP_Datas* datas = GP_Datas::Instance();
+static void ShowReward(const Board_Pause::Mission& row, int kind, int amount) {  // 0 coins, 1 gems, -1 none
+    row.coin->Show(kind == 0);
+    row.gem->Show(kind == 1);
+    row.reward->SetText(kind < 0 ? "" : std::to_string(amount));
+}
+
+void Board_Pause::ShowMission(const Mission& row, int mission, bool isMet) {
     const int stage = GP_Setup::stageIndex(), mode = Stage_Datas::ModeCurrent;
-    const int special = Stage_Datas::IsBranch ? 0 : Stage_Datas::LevelCurrent;
-    const auto [count, total] = datas ? datas->ForMissions() : GP_Datas::Tally{};
-    const int reached = total > 0 && !special ? Board_Endgame::GetMissionCompleted(count, total) : -1;
-    for (int i = 0; i < int(missions.size()); ++i) {
-        const Mission& row = missions[size_t(i)];
-        const bool isShown = GameMode::playMode == PlayMode::Normal && (!special || i == 0);
-        row.row->Show(isShown);
-        if (!isShown) continue;
-        const int mission = special ? special + 2 : i;
-        const bool isDone = Stage_Get_Datas::IsMissionCompleted(stage, mode, mission);
-        row.met->Show(isDone || reached >= i);
-        row.text->SetText(Stage_Get_Datas::GetStringInfo(stage, mode, mission));
-        row.text->look.tint = isDone ? Colour(0x44fcd9u) : Colour(0xffffffu);
-        row.reward->SetText(isDone ? "" : Format("{0}", Stage_Get_Datas::GetBonus(stage, mode, mission)));
-        row.coin->Show(!isDone && mission < 2);
-        row.gem->Show(!isDone && mission >= 2);
+    const bool isDone = Stage_Get_Datas::IsMissionCompleted(stage, mode, mission);
+    row.sign->picture = &Pictures::Get("icon_star");
+    row.sign->look.grey = 1;
+    row.met->Show(isDone || isMet);
+    row.text->SetText(Stage_Get_Datas::GetStringInfo(stage, mode, mission));
+    row.text->look.tint = isDone ? Colour(0x44fcd9u) : White;
+    ShowReward(row, isDone ? -1 : mission >= 2, Stage_Get_Datas::GetBonus(stage, mode, mission));
+}
+
+int Board_Pause::ShowChallangeMissions() {
+    int shown = 0;
+    for (int i = 0; i < 5; ++i) {
+        if (!GameMode::IsActiveChallangeMissions(i)) continue;
+        const Mission& row = missions[size_t(shown++)];
+        row.sign->picture = &Pictures::Get("icon_elite");
+        row.sign->look.grey = 0;
+        row.met->Hide();
+        row.text->SetText(LanguageManager::GetText(Key("txt_challange_mission_", i)));
+        row.text->look.tint = White;
+        ShowReward(row, -1, 0);
     }
+    return shown;
+}
+
+int Board_Pause::ShowMissions() {
+    if (GameMode::playMode == PlayMode::Challange) return ShowChallangeMissions();
+    if (GameMode::playMode != PlayMode::Normal) return 0;
+    if (const int level = Stage_Datas::IsBranch ? 0 : Stage_Datas::LevelCurrent) {
+        ShowMission(missions[0], level + 2, false);
+        return 1;
+    }
+    const GP_Datas* datas = GP_Datas::Instance();
+    const auto [count, total] = datas ? datas->ForMissions() : GP_Datas::Tally{};
+    const int reached = total > 0 ? Board_Endgame::GetMissionCompleted(count, total) : -1;
+    for (int i = 0; i < 3; ++i) ShowMission(missions[size_t(i)], i, reached >= i);
+    return 3;
+}
+
+// What is not shown leaves no gap.
+void Board_Pause::Arrange(int rows) {
+    const bool isCampaign = GameMode::playMode == PlayMode::Normal || GameMode::playMode == PlayMode::PVP, isLocked = GP_Tutorials::inTutorial;
+    const float noRows = rowHeight * float(3 - rows), noControl = settings->ShowFingerControl(!isCampaign || GP_Tutorials::IsTutTouchSkillDone());
+    const float noExit = isLocked ? 1.3f : 0, less = noRows + noControl + noExit;
+    for (int i = 0; i < int(missions.size()); ++i) missions[size_t(i)].row->Show(i < rows);
+    btnBack->Show(!isLocked);
+    btnRestart->Show(!isLocked && GameMode::playMode != PlayMode::TryPlayer);
+    btnBack->SetLocalPosition(Vec2{btnRestart->IsShown() ? 2 : 0, -8});
+    bgRend->size.y = panelHeight - less;
+    parentTop->SetLocalPosition(Vec2{0, -less / 2});
+    settings->node.SetLocalPosition(Vec2{0, 0.27f + noRows - less / 2});
+    parentFoot->SetLocalPosition(Vec2{0, less / 2 - noExit});
+    panel->SetLocalScale(std::min(1.f, 18.4f / (panelHeight - less + 0.8f)));
+}
+
+void Board_Pause::Started() {
+    if (DataTutorials::IsFirstStages()) Store::Set(Key("First_ClickBtnPause", GP_Setup::stageIndex()), 1);
 }
 
 void Board_Pause::OpenBoard() {
     node.Show();
-    isQuiting = refreshDone = false;
-    btnRestart->Show(GameMode::playMode != PlayMode::TryPlayer);
+    isQuiting = false;
+    speedBefore = GP_Time::timeMulti;
+    if (GP_Tutorials::inTutorial && DataTutorials::IsFirstStages()) Store::Set("First_ClickBtnPauseToChangeGameSpeed", 1);
+    goTutTimeScale->Show(hasTutTimeScale);
+    if (std::exchange(hasTutTimeScale, false)) Start(DelayFocusResume());
+    const bool isBossStage = GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch && (Stage_Datas::StageCurrent + 1) % 5 == 0;
+    bgRend->picture = &Pictures::Get(isBossStage ? "ui_panel_boss" : "ui_panel");
+    header->picture = &Pictures::Get(isBossStage ? "ui_header_red" : "ui_header_violet");
+    fxBoss->Show(isBossStage);
     textStage->SetText(Title());
-    sliderTimeScale->maxValue = float(listTimeScales().size() - 1);
-    sliderTimeScale->SetValue(float(IndexOfSpeed()));
-    ShowSpeed();
     settings->Load();
-    ShowMissions();
+    Arrange(ShowMissions());
     AudioManager::Pause(true);
-    refreshDone = true;
+}
+
+Routine Board_Pause::DelayFocusResume() {
+    co_await RealSeconds(3);
+    efxFocusButton.PutOn(*btnResume);
 }
 
 // --- the ways out
 
 void Board_Pause::CloseBoard() {
     settings->Save();
+    std::exchange(boardAction, {})();
+    if (goTutTimeScale->IsShown() || speedBefore != GP_Time::timeMulti) TellSpeed();
+    efxFocusButton.Hide();
     node.Hide();
     AudioManager::Pause(false);
-    std::exchange(boardAction, {})();
 }
 
 void Board_Pause::CloseWith(const Call<>& action) {
@@ -129,42 +192,59 @@ void Board_Pause::CloseWith(const Call<>& action) {
     Post<EventID::CloseBoard>(BoardID::BoardPause);
 }
 
-void Board_Pause::OnPressedButtonResume() { CloseWith({*this, &Board_Pause::Resume}); }
-void Board_Pause::OnPressedButtonRestart() {
-    popupNotice->SetPopup(LanguageManager::GetText("txt_replay"), LanguageManager::GetText("txt_quitbattle_desc"), {*this, &Board_Pause::Restart});
-}
-void Board_Pause::OnPressedButtonBackToHome() {
-    popupNotice->SetPopup(LanguageManager::GetText("txt_home"), LanguageManager::GetText("txt_quitbattle_desc"), {*this, &Board_Pause::Leave});
+void Board_Pause::OnPressedButtonResume() {
+    if (DataTutorials::IsFirstStages()) {
+        if (GP_Tutorials::inTutorial) Store::Set("First_ClickBtnPauseResumeGameSpeed", 1);
+        Store::Set(Key("First_ClickBtnResumeGame", GP_Setup::stageIndex()), 1);
+    }
+    CloseWith({*this, &Board_Pause::Resume});
 }
 
 void Board_Pause::Resume() {
-    if (!wasFrozen) Time::SetScale(0.05f);
+    if (!freezeTime) Time::SetScale(0.05f);
     Post<EventID::ResumeGameEvent>();
 }
 
-void Board_Pause::Restart() {
-    switch (GameMode::playMode) {
-        case PlayMode::FightBoss: return CloseWith({*this, &Board_Pause::ToHome, BoardID::BoardFightBoss});
-        case PlayMode::Challange: return CloseWith({*this, &Board_Pause::ToHome, BoardID::BoardChallange});
-        case PlayMode::Survival: return CloseWith({*this, &Board_Pause::ToHome, BoardID::BoardSurvival});
-        case PlayMode::Arena: return CloseWith({*this, &Board_Pause::ToHome, BoardID::BoardArena});
-        default: return CloseWith({*this, &Board_Pause::ToHome, BoardID::BoardStage});
-    }
+bool Board_Pause::IsEventAtStake() {
+    return Board_Maps::IsModeOfEvent() && Board_Maps::IsUnlockedEventAbility() && Board_Begin::AbilityEventState == 1 && AbilityEvent1::EventLevel > 0;
 }
 
-void Board_Pause::Leave() {
-    switch (GameMode::playMode) {
-        case PlayMode::FightBoss: return CloseWith({*this, &Board_Pause::ToHome, BoardID::BoardSelectBoss});
-        case PlayMode::Challange: return CloseWith({*this, &Board_Pause::ToHome, BoardID::BoardChallange});
-        case PlayMode::Survival: return CloseWith({*this, &Board_Pause::ToHome, BoardID::BoardSurvival});
-        case PlayMode::Arena: return CloseWith({*this, &Board_Pause::ToHome, BoardID::BoardArena});
-        case PlayMode::TryPlayer: return CloseWith({*this, &Board_Pause::ToHome, BoardID::BoardPlayers});
-        default: return CloseWith({*this, &Board_Pause::ToHome, BoardID::BoardMaps});
-    }
+void Board_Pause::AskToQuit(std::string_view title, void (Board_Pause::*quit)()) {
+    const auto text = IsEventAtStake() ? "txt_quitevent_desc" : "txt_quitbattle_desc";
+    popupNotice->SetPopup(LanguageManager::GetText(title), LanguageManager::GetText(text), {*this, quit});
 }
+
+void Board_Pause::OnPressedButtonRestart() { AskToQuit("txt_replay", &Board_Pause::Restart); }
+void Board_Pause::OnPressedButtonBackToHome() { AskToQuit("txt_home", &Board_Pause::Leave); }
+
+struct WaysOut {
+    BoardID restart, leave;
+};
+static WaysOut WaysOutOf(PlayMode mode) {
+    using enum BoardID;
+    constexpr WaysOut ways[] = {
+        {BoardStage, BoardMaps},          // Normal
+        {BoardFightBoss, BoardSelectBoss},
+        {BoardChallange, BoardChallange},
+        {BoardSurvival, BoardSurvival},
+        {BoardStage, BoardPlayers},       // TryPlayer
+        {BoardArena, BoardArena},
+        {BoardStage, BoardMaps},          // PVP
+    };
+    if (mode == PlayMode::Survival && Board_Survival::type != EndlessType::Normal) return {BoardObstacle, BoardObstacle};
+    return ways[int(mode)];
+}
+
+void Board_Pause::Restart() { CloseWith({*this, &Board_Pause::ToHome, WaysOutOf(GameMode::playMode).restart}); }
+void Board_Pause::Leave() { CloseWith({*this, &Board_Pause::ToHome, WaysOutOf(GameMode::playMode).leave}); }
 
 void Board_Pause::ToHome(BoardID board) {
+    if (IsEventAtStake()) Board_Begin::SetEventLevelUp(false);
     if (GameMode::playMode == PlayMode::FightBoss) GameMode::waveIndex = 0;
+    if (GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch) {
+        GameAnalyser::LogEventPlayStageQuit(Stage_Datas::StageCurrent, Stage_Datas::ModeCurrent);
+        Store::Set(Key("First_ClickBtnQuitMissions", Stage_Datas::StageCurrent), 1);
+    }
     Home_Loader::defaultBoard = board;
     Time::SetScale(1);
     FadeScreen::ToScene(ScenesManager::Home);

@@ -8,6 +8,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/store/store.h"
 #include "game/battle/gp_datas.h"
+#include "game/battle/hud/board_pause.h"
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/player_get_datas.h"
@@ -15,15 +16,24 @@
 #include "game/data/price.h"
 #include "game/data/stage_datas.h"
 #include "game/framework/events.h"
+#include "game/framework/network.h"
+#include "game/framework/pooling_manager.h"
+#include "game/home/board_maps.h"
+#include "game/meta/hangar/tech_datas.h"
+#include "game/online/ads_caller.h"
 #include "game/ui/language_manager.h"
 #include "game/ui/popup_notices.h"
 
 namespace orbitfall {
 
 bool Board_Reborn::IsFreeReborn() { return Stage_Datas::StageTarget() < 5 || GameMode::playMode == PlayMode::TryPlayer; }
+bool Board_Reborn::IsHasRebornByVideoAds() { return GP_Datas::countReborn < 2; }
 bool Board_Reborn::IsLost(int id) { return std::ranges::find(ListIdDie, id) != ListIdDie.end(); }
 bool Board_Reborn::IsInUse(int id) { return std::ranges::find(IdUsePlayers, id) != IdUsePlayers.end(); }
 bool Board_Reborn::IsMemberGift() { return GameDatas::IsProVersion() && GP_Datas::countReborn == 1; }
+bool Board_Reborn::IsFree() {
+    return IsFreeReborn() || IsMemberGift() || (Board_Maps::IsActived(Board_Maps::FreeReborn) && GP_Datas::countReborn == 1);
+}
 
 int Board_Reborn::GetStock(int id) { return Store::Get(Key("PLAYER_REBORN_STOCK_", id), 0); }
 void Board_Reborn::SetStock(int id, int stock) { Store::Set(Key("PLAYER_REBORN_STOCK_", id), stock); }
@@ -64,14 +74,14 @@ void Board_Reborn::GetListDataPlayers() {
 }
 
 void Board_Reborn::ShowCell(const Cell& cell, const SortPlayerLevelStruct& row) {
+    constexpr std::string_view frames[] = {"ui_slot_c", "ui_slot_b", "ui_slot_a", "ui_slot_s", "ui_slot_ss", "ui_slot_x", "ui_slot_xs"};
     const bool isFresh = row.isBought && !IsLost(row.id) && !IsInUse(row.id);
     const int left = std::max(0, MaxStock - GetStock(row.id));
     const bool isOut = !IsLost(row.id) && (!row.isBought || (isFresh && left == 0));
-    const PackedPicture* ship = Pictures::Find(row.sprite);
-    cell.ship->picture = ship ? ship : &Pictures::Get("icon_ship_card");
-    const Vec2 size = cell.ship->picture->size;
-    cell.ship->size = size * (cell.frame->size.x * 0.72f / std::max(size.x, size.y));
+    cell.frame->picture = &Pictures::Get(frames[std::clamp(row.isBought ? row.rank : 0, 0, 6)]);
+    Fit(*cell.ship, Pictures::Find(row.sprite) ? row.sprite : "icon_ship_card", cell.frame->size.x * 0.72f);
     cell.ship->look.grey = cell.frame->look.grey = isOut ? 1.f : 0.f;
+    cell.lock->Show(!row.isBought && !IsLost(row.id));
     cell.level->SetText(row.lv > 0 ? Format("{0}", row.lv) : "");
     cell.status->SetText(isFresh ? Format("{0}/{1}", left, MaxStock) : "");
 }
@@ -87,64 +97,177 @@ void Board_Reborn::OnClickCell(int index) {
     CheckButtons();
 }
 
-// --- the ways to go on
+// --- what it shows
 
-// Another ship costs energy at first; gems help always.
-Board_Reborn::Way Board_Reborn::WayOn() const {
-    if (IsFreeReborn() || IsMemberGift()) return Way::Free;
-    return GP_Datas::countReborn < 2 && !miniBoard && !IsLost(idChoosen) ? Way::Energy : Way::Gems;
-}
+void Board_Reborn::Created() { Listen<EventID::GRUpdate>(*this, &Board_Reborn::Refresh); }
 
-int Board_Reborn::Cost() const {
-    if (WayOn() == Way::Free) return 0;
-    return IsLost(idChoosen) ? Player_Get_Datas::GetCostReborn(GP_Datas::countReborn) : Player_Get_Datas::GetCostReborn2(GP_Datas::countReborn);
-}
-
-void Board_Reborn::CheckButtons() {
-    const Way way = WayOn();
-    btnExit->Show(way != Way::Free || IsMemberGift());
-    textCost->SetText(way == Way::Free ? LanguageManager::GetText("txt_free") : Format(way == Way::Gems ? "<sprite=1> {0}" : "<sprite=2> {0}", Cost()));
+void Board_Reborn::Refresh() {
+    if (!node.IsActive() || !idChoosen) return;
+    CheckButtons();
+    SetTitle();
 }
 
 void Board_Reborn::OpenBoard() {
     node.Show();
     idChoosen = 0;
     isQuiting = false;
-    textGems->SetText(Format("{0}", int(GameDatas::Gems)));
-    textEnergy->SetText(Format("{0}", int(GameDatas::Energy)));
-    const int most = GP_Datas::maxCountReborn();
-    const std::string title = LanguageManager::GetText("txt_reborn");
-    textReborn->SetText(most == -1 ? title : Format("{0} {1}/{2}", title, most - GP_Datas::countReborn + 1, most));
+    gems.shown = GameDatas::Gems;
+    energy.shown = GameDatas::Energy;
+    for (const Counter* counter : {&gems, &energy}) counter->text->SetText(std::to_string(counter->shown));
+    addPA->Show(Tech_Datas::GetTechStatPoints(4) > 0);
+    SetTitle();
+    Start(UpdateSlider());
     GetListDataPlayers();
     for (size_t i = 0; i < cells.size(); ++i) {
         cells[i].node->Show(i < allDataPlayers.size());
         if (i < allDataPlayers.size()) ShowCell(cells[i], allDataPlayers[i]);
     }
     ShowCell(slotAlive, RowOf(IdIsAlive));
-    parentCells->Show(!miniBoard);
-    parentBoard->SetLocalPosition(Vec2{0, miniBoard ? 0 : 4});
     if (!allDataPlayers.empty()) OnClickCell(0);
+    if (!IsFree() && GameDatas::Gems < Cost()) popupIAP.In(node)->node.Show();
 }
 
-void Board_Reborn::OnPressedButtonContinue() {
-    if (isQuiting || !idChoosen) return;
-    const bool isFresh = !IsLost(idChoosen);
-    if (isFresh && GetStock(idChoosen) >= MaxStock)
-        return popupNotice->SetPopup(LanguageManager::GetText("txt_reborn"), LanguageManager::GetText("txt_stock_not_enough"));
-    const Way way = WayOn();
-    if (!Pay(way == Way::Energy ? Shop_Pack{.Energy = Cost()} : Shop_Pack{.Gems = Cost()})) {
-        if (way == Way::Gems) popupNotice->NoGems();
-        else popupNotice->SetPopup(LanguageManager::GetText("txt_reborn"), LanguageManager::GetText("txt_notenoughenergy"));
-        return;
+void Board_Reborn::SetTitle() {
+    const int most = GP_Datas::maxCountReborn();
+    const std::string title = LanguageManager::GetText("txt_reborn");
+    textReborn->SetText(most == -1 ? title : Format("{0} {1}/{2}", title, most - GP_Datas::countReborn + 1, most));
+}
+
+int Board_Reborn::Cost() const {
+    return IsLost(idChoosen) ? Player_Get_Datas::GetCostReborn(GP_Datas::countReborn) : Player_Get_Datas::GetCostReborn2(GP_Datas::countReborn);
+}
+
+// Another ship costs energy at first; gems help always.
+void Board_Reborn::CheckButtons() {
+    const bool isFree = IsFree(), hasVideo = IsHasRebornByVideoAds(), isForEnergy = !isFree && hasVideo && !IsLost(idChoosen);
+    btnContinueFree->Show(isFree);
+    objPremium->Show(IsMemberGift());
+    btnContinueByAds->Show(!isFree && hasVideo);
+    btnContinueByEnergy->Show(isForEnergy);
+    btnContinueByGems->Show(!isFree && !isForEnergy);
+    btnContinueByGems->SetLocalPosition(Vec2{hasVideo ? 2.05f : 0, 0});
+    btnPremium->Show(!isFree && hasVideo);
+    btnExit->Show(!isFree || IsMemberGift());
+    textCost->SetText(Format("<sprite=1> {0}", Cost()));
+    textCostEnergy->SetText(Format("<sprite=2> {0}", Cost()));
+    Arrange();
+}
+
+// What is not shown leaves no gap.
+void Board_Reborn::Arrange() {
+    const PlayMode mode = GameMode::playMode;
+    parenProcess->Show(mode != PlayMode::Survival && mode != PlayMode::Arena && mode != PlayMode::PVP);
+    parentItems->Show(!miniBoard || Stage_Datas::StageTarget() > 1);
+    parentBackup->Show(!miniBoard);
+    parentCells->Show(!miniBoard);
+    energy.node->Show(!miniBoard);
+    gems.node->SetLocalPosition(Vec2{miniBoard ? 0 : -1.7f, 0});
+    textInfo->Show(miniBoard);
+    float height = 1.15f;
+    for (const Block& block : blocks) height += block.node->IsShown() ? block.height : 0;
+    float top = height / 2 - 0.75f;
+    for (const Block& block : blocks) {
+        if (!block.node->IsShown()) continue;
+        block.node->SetLocalPosition(Vec2{0, top - block.height / 2});
+        top -= block.height;
     }
+    background->size.y = height;
+    header->SetLocalPosition(Vec2{0, height / 2});
+}
+
+void Board_Reborn::Frame() {
+    for (auto [counter, saved] : {std::pair(&gems, int(GameDatas::Gems)), std::pair(&energy, int(GameDatas::Energy))}) {
+        const int left = saved - counter->shown;
+        counter->text->size = left ? 0.46f : 0.38f;
+        if (!left) continue;
+        counter->shown += left / 12 + (left > 0) - (left < 0);
+        counter->text->SetText(std::to_string(counter->shown));
+    }
+}
+
+// How far the stage had come.
+Routine Board_Reborn::UpdateSlider() {
+    float value = 0;
+    const auto show = [this, &value] {
+        fillRenderer->size.x = value * barLength;
+        handler->SetLocalPosition(Vec2{(value - 0.5f) * barLength, 0});
+    };
+    show();
+    const GP_Datas& datas = *GP_Datas::Instance();
+    const float target = std::min(0.95f, float(GP_Datas::killCount) / float(std::max(1, datas.countEnemies)));
+    co_await RealSeconds(0.2f);
+    while (value < target) {
+        value = Toward(value, target, 0.01f);
+        show();
+        co_await NextFrame();
+    }
+}
+
+void Board_Reborn::SetEffect(std::string_view text) {
+    Node* effect = PoolingManager::GetObject(90052, Vec3{0, 1.5f, node.Position().z - 1});
+    if (!effect) return;
+    effect->GetBelow<Label>()->SetText(text);
+    effect->Show();
+}
+
+// --- the ways to go on
+
+bool Board_Reborn::MayGoOn() {
+    if (isQuiting || !idChoosen) return false;
+    if (IsLost(idChoosen) || GetStock(idChoosen) < MaxStock) return true;
+    SetEffect(LanguageManager::GetText("txt_stock_not_enough"));
+    return false;
+}
+
+void Board_Reborn::GoOn() {
     isQuiting = true;
-    if (isFresh) SetStock(idChoosen, GetStock(idChoosen) + 1);
-    if (way == Way::Gems && Player_Saved_Datas::GetTechStatPoints(4) > 0) Post<EventID::OnPlayerAddOverdrive>(1);
-    Post<EventID::CloseBoard>(BoardID::BoardReborn);
+    if (!IsLost(idChoosen)) SetStock(idChoosen, GetStock(idChoosen) + 1);
     Post<EventID::OnPreReborn>(idChoosen);
+    Post<EventID::CloseBoard>(BoardID::BoardReborn);
+}
+
+void Board_Reborn::OnPressedButtonContinueFree() {
+    if (MayGoOn()) GoOn();
+}
+
+void Board_Reborn::OnPressedButtonContinueByGems() {
+    if (!MayGoOn()) return;
+    if (!Pay({.Gems = Cost()})) return popupIAP.In(node)->node.Show();
+    if (Tech_Datas::GetTechStatPoints(4) > 0) Post<EventID::OnPlayerAddOverdrive>(1);
+    GoOn();
+}
+
+void Board_Reborn::OnPressedButtonContinueByEnergy() {
+    if (!MayGoOn()) return;
+    if (Pay({.Energy = Cost()})) GoOn();
+    else popupNotice->SetPopup(LanguageManager::GetText("txt_reborn"), LanguageManager::GetText("txt_notenoughenergy"));
+}
+
+void Board_Reborn::OnPressedButtonContinueByAds() {
+    if (!MayGoOn()) return;
+    if (IsHasRebornByVideoAds() && Network::InternetAccess() && AdsCaller::IsRewardedVideoReady())
+        return AdsCaller::ShowRewardedVideo(AdPos::Reborn, {}, {*this, &Board_Reborn::OnVideoEnded});
+    popupNotice->SetPopup(LanguageManager::GetText("txt_reborn"), LanguageManager::GetText("txt_videonotready"));
+}
+
+void Board_Reborn::OnVideoEnded(bool isSeen) {
+    if (isSeen && !isQuiting) GoOn();
+}
+
+void Board_Reborn::OnPressedButtonPremium() { ComingSoon(node); }
+
+// --- the way out
+
+void Board_Reborn::Escape() {
+    if (!HasOpenPopup(node) && btnExit->IsShown()) OnPressedButtonBack();
 }
 
 void Board_Reborn::OnPressedButtonBack() {
+    if (!Board_Pause::IsEventAtStake()) return GiveUp();
+    popupNotice->SetPopup(LanguageManager::GetText("txt_giveup"), LanguageManager::GetText("txt_quitevent_desc"), {*this, &Board_Reborn::GiveUp});
+}
+
+void Board_Reborn::GiveUp() {
     if (std::exchange(isQuiting, true)) return;
     Post<EventID::CloseBoard>(BoardID::BoardReborn);
     Post<EventID::OnExitReborn>();

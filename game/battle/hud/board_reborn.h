@@ -1,14 +1,13 @@
 #pragma once
 
+#include <array>
 #include <string_view>
 #include <vector>
 
-#include "game/framework/board.h"
+#include "game/battle/hud/board_reborn_iap.h"
 
 namespace orbitfall {
 
-class Label;
-class Popup_Notices;
 class Sprite;
 
 // Offers to go on after the ship was lost: with it, or with another one that waits in the hangar.
@@ -19,6 +18,7 @@ public:
     static inline int IdIsAlive = 0;               // the other ship
     static constexpr int MaxStock = 3;             // times a day that a ship may step in for another
     static bool IsFreeReborn();                    // for beginners and ships on trial
+    static bool IsHasRebornByVideoAds();
     static int GetStock(int id);                   // times that it did so today
     static void SetStock(int id, int stock);
     static void ResetStocks();
@@ -34,34 +34,63 @@ public:
 
     void OpenBoard() override;
     void CloseBoard() override { node.Hide(); }
-    void Escape() override { OnPressedButtonBack(); }
-    void OnPressedButtonContinue();
+    void Escape() override;
+    void OnPressedButtonContinueFree();
+    void OnPressedButtonContinueByGems();
+    void OnPressedButtonContinueByEnergy();
+    void OnPressedButtonContinueByAds();
+    void OnPressedButtonPremium();
     void OnPressedButtonBack();
     void OnClickCell(int row);
+    void Created() override;
+    void Frame() override;
 
     struct Cell {
-        Ref<Node> node;
+        Ref<Node> node, lock;
         Ref<Sprite> frame, ship;
         Ref<Label> level, status;
     };
+    struct Counter {
+        Ref<Node> node;
+        Ref<Label> text;
+        int shown = 0;
+    };
+    struct Block {                                 // of the panel, from the top down
+        Ref<Node> node;
+        float height;
+    };
     std::vector<Cell> cells;
+    std::vector<Block> blocks;
     Cell slotChosen, slotAlive;
-    Ref<Label> textReborn, textCost, textGems, textEnergy;
-    Ref<Node> parentCells, cellSelected, btnExit, parentBoard;
-    Ref<Popup_Notices> popupNotice;
+    Counter gems, energy;
+    Own<Label> textReborn, textCost, textCostEnergy;
+    Own<Sprite> background, fillRenderer;
+    Own<Node> header, handler, parenProcess, parentBackup, textInfo, parentCells, cellSelected, parentItems;
+    Own<Node> btnContinueFree, btnContinueByGems, btnContinueByEnergy, btnContinueByAds, btnPremium, btnExit, objPremium, addPA;
+    Own<Popup_Notices> popupNotice;
+    static constexpr float barLength = 6;
 
 private:
-    enum class Way { Free, Gems, Energy };
     static bool IsLost(int id);
     static bool IsInUse(int id);
     static bool IsMemberGift();                    // the first revive of premium members
+    static bool IsFree();
     static SortPlayerLevelStruct RowOf(int id);
     void GetListDataPlayers();
     void ShowCell(const Cell& cell, const SortPlayerLevelStruct& row);
     void CheckButtons();
-    Way WayOn() const;
+    void Arrange();
+    void SetTitle();
+    void Refresh();
     int Cost() const;
+    bool MayGoOn();
+    void GoOn();
+    void GiveUp();
+    void OnVideoEnded(bool isSeen);
+    void SetEffect(std::string_view text);
+    Routine UpdateSlider();
 
+    LazyPopup<Board_Reborn_IAP> popupIAP{"Boards/Board_RebornIAP"};
     bool miniBoard = false;                        // there is nothing to choose from
     bool isQuiting = false;
 };

@@ -9,6 +9,7 @@
 #include "game/battle/gp_datas.h"
 #include "game/battle/gp_setup.h"
 #include "game/battle/gp_states.h"
+#include "game/battle/gp_tutorials.h"
 #include "game/battle/hud/board_begin.h"
 #include "game/battle/hud/board_endgame.h"
 #include "game/battle/hud/board_pause.h"
@@ -273,7 +274,8 @@ void GP_Display::ShowWave() {
 }
 
 void GP_Display::OnPauseGame() {
-    Board_Pause::wasFrozen = Time::Scale() == 0;
+    Board_Pause::freezeTime = Time::Scale() == 0;
+    if (GP_Setup::stageIndex() == 3) GP_Tutorials::inTutorial = false;  // that lesson is about the pause
     Time::SetScale(0);
     AudioManager::Pause(true);
     Post<EventID::OpenBoard>({BoardID::BoardPause, LoadBoardMode::Single});

@@ -17,6 +17,7 @@ static ButtonEvents& SkillButton(Node& under, std::string_view frame, std::strin
     ring.look.isLight = true;
     ring.node.opacity = 0;
     Clips& clips = button.node.Add<Clips>();
+    clips.isRealTime = true;  // a lesson shows buttons while the battle stands still
     clips.first = "Show";
     clips.Add("Show", 0.2f).Fade(button.node, {{0, 0}, {0.2f, 1}});
     clips.Add("Flash", 0.5f).Fade(ring.node, {{0, 1}, {0.5f, 0}}).Scale(ring.node, {{0, 0.9f}, {0.5f, 1.5f, Ease::OutQuad}});

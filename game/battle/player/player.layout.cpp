@@ -149,18 +149,20 @@ static void BuildShockwave(Node& node, float reach, float damage, Colour colour)
         .Fade(flash.node, {{0, 1}, {0.3f, 0}});
 }
 
-// Words that rise and fade; their label is below the first child.
+// Words that rise and fade, whatever the pace of the battle; their label is below the first child.
 static void BuildFloatingText(Node& node, Colour colour, float size) {
-    node.Add<Sub_Effect>().life = 1;
+    node.Add<Sub_Effect>();
     Node& riser = Holder(node);
     Label& label = Text(riser, "", {0, 0}, size);
     label.look.tint = colour;
     Clips& clips = node.Add<Clips>();
+    clips.isRealTime = true;
     clips.first = "Rise";
     clips.Add("Rise", 1)
         .Move(riser, {{0, {0, 0.3f}}, {1, {0, 1.4f}, Ease::OutQuad}})
         .Scale(riser, {{0, 0.5f}, {0.12f, 1.2f}, {0.2f, 1}})
-        .Fade(riser, {{0, 1}, {0.7f, 1}, {1, 0}});
+        .Fade(riser, {{0, 1}, {0.7f, 1}, {1, 0}})
+        .Call(1, &Sub_Effect::Pool);
 }
 
 static void BuildItemSign(Node& node, int item) {
@@ -237,6 +239,10 @@ void AddPlayerEffects() {
     add(90024, [](Node& node) { BuildShockwave(node, 12, 64000, Colour(0x8ff4ffu)); });
     add(90031, [](Node& node) { BuildFloatingText(node, Gold, 0.5f); });
     add(90032, [](Node& node) { BuildFloatingText(node, Colour(0x8ff4ffu), 0.4f); });
+    add(90052, [](Node& node) {  // over boards
+        node.layer = InterfaceLayer;
+        BuildFloatingText(node, Colour(0xff5a5au), 0.46f);
+    });
     add(90066, [](Node& node) { BuildFlash(node, Gold, 6, 1); });
     add(99005, [](Node& node) { BuildShockwave(node, 3.2f, 0, Colour(0xff947eu)); });  // a hit wipes out the bullets around
     add(94001, BuildMine);

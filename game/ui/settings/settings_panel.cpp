@@ -38,6 +38,13 @@ void Settings_Panel::Save() {
     GameDatas::AutoChangePosition = autoPos;
 }
 
+float Settings_Panel::ShowFingerControl(bool on) {
+    constexpr float height = 2.3f;
+    fingerControl->Show(on);
+    belowIt->SetLocalPosition(Vec2{0, on ? 0 : height});
+    return on ? 0 : height * node.LocalScale().y;
+}
+
 void Settings_Panel::ChooseControl(int choice) {
     if (center == choice) return;
     center = choice;

@@ -14,6 +14,7 @@ public:
     Own<Slider> sliderMusic, sliderSound, sliderAuto, sliderGraphics, sliderAutoPosition;
     std::array<Own<Sprite>, 2> buttonControlRenderers;        // centre, offset
     std::array<Own<Sprite>, 2> buttonControlSchemeRenderers;  // left, right
+    Own<Node> fingerControl, belowIt;
     int graphicsLv = 0;
     int center = 0;   // 0 centre, 1 offset
     int left = 0;     // 0 left, 1 right
@@ -21,6 +22,7 @@ public:
 
     void Load();
     void Save();      // only what was loaded
+    float ShowFingerControl(bool on);  // not yet for beginners; how much lower the panel is without it
 
     void OnPressedButtonControlCenter() { ChooseControl(0); }
     void OnPressedButtonControlOffset() { ChooseControl(1); }

@@ -33,12 +33,15 @@ Settings_Panel& BuildSettingsPanel(Node& under, At at) {
     Node& control = SettingsRow(node, "icon_hand", "txt_control", 0.5f, high, 7);
     settings.buttonControlRenderers[0] = SettingsChoice(control, "txt_control_center", -2.15f, &Settings_Panel::OnPressedButtonControlCenter);
     settings.buttonControlRenderers[1] = SettingsChoice(control, "txt_control_offset", 2.15f, &Settings_Panel::OnPressedButtonControlOffset);
-    Node& side = SettingsRow(node, "icon_overdrive", "txt_buttonside", -1.8f, high, 7);
+    settings.fingerControl = control;
+    Node& lower = Holder(node);
+    settings.belowIt = lower;
+    Node& side = SettingsRow(lower, "icon_overdrive", "txt_buttonside", -1.8f, high, 7);
     settings.buttonControlSchemeRenderers[0] = SettingsChoice(side, "txt_left", -2.15f, &Settings_Panel::OnPressedButtonControlSchemeLeft);
     settings.buttonControlSchemeRenderers[1] = SettingsChoice(side, "txt_right", 2.15f, &Settings_Panel::OnPressedButtonControlSchemeRight);
 
-    settings.sliderAuto = SwitchBar(SettingsRow(node, "icon_ship_card", "txt_autochange", -3.65f, low, 5.2f), {3.3, 0, -0.1});
-    settings.sliderAutoPosition = SwitchBar(SettingsRow(node, "icon_missiles", "txt_autochangeposition", -5.05f, low, 5.2f), {3.3, 0, -0.1});
+    settings.sliderAuto = SwitchBar(SettingsRow(lower, "icon_ship_card", "txt_autochange", -3.65f, low, 5.2f), {3.3, 0, -0.1});
+    settings.sliderAutoPosition = SwitchBar(SettingsRow(lower, "icon_missiles", "txt_autochangeposition", -5.05f, low, 5.2f), {3.3, 0, -0.1});
     return settings;
 }
 

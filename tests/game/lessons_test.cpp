@@ -1,0 +1,165 @@
+#include <filesystem>
+
+#include "engine/device/window.h"
+#include "engine/store/store.h"
+#include "engine/time/time.h"
+#include "game/battle/hud/board_pause.h"
+#include "game/battle/hud/time_slider.h"
+#include "game/battle/gp_states.h"
+#include "game/ui/slider.h"
+#include "tests/game/stage.h"
+
+namespace orbitfall {
+
+struct LessonsTest : StageTest {
+    ~LessonsTest() override { GP_Time::timeMulti = 1; }
+
+    // Flies until a lesson stops the battle.
+    static void BeginLesson(Driver& driver, int stage) {
+        Reach(driver, "Game");
+        Ask(driver, "set TUTORIAL " + std::to_string(stage));
+        Ask(driver, "set StageTarget " + std::to_string(stage));
+        Ask(driver, "set TALENT_SELECTED 1");
+        Ask(driver, "set DroneUsed0 20001");
+        Ask(driver, "battle Normal " + std::to_string(stage));
+        Ask(driver, "frames 5");
+        StartBattle(driver);
+        Ask(driver, "touch 540 1400");
+        Ask(driver, "until timeScale=0.0 20");
+        Ask(driver, "frames 100");
+        EXPECT_EQ(Time::Scale(), 0) << "it waits for the player";
+    }
+    // Does what the lesson asks for.
+    static void Learn(Driver& driver, int stage) {
+        switch (stage) {
+            case 0:
+                driver.Do("lift");
+                driver.Do("touch 540 1400");
+                driver.Do("lift");
+                driver.Do("frames 10");
+                driver.Do("touch 540 1400");
+                break;
+            case 1: driver.Do("press btn_drone1"); break;
+            case 2: driver.Do("press btn_talent"); break;
+            case 3:
+                Scenes::Root().GetBelow<Tut_Settings1>()->sliderTimeScale->SetValue(2);
+                driver.Do("press btn_accept");
+        }
+        Ask(driver, "frames 90");
+    }
+};
+
+TEST_F(LessonsTest, NobodyGetsStuckInALesson) {
+    const std::vector<std::string> disturbances[] = {
+        {},
+        {"back", "frames 30", "press btn_resume"},
+        {"call", "frames 30", "press btn_resume"},
+        {"touch2 200 900", "frames 5", "lift2", "lift", "frames 20", "touch 900 300", "frames 3", "lift", "back", "frames 30", "back", "press btn_resume"},
+    };
+    for (int stage = 0; stage < 4; ++stage)
+        for (const auto& disturbance : disturbances) {
+            SCOPED_TRACE("stage " + std::to_string(stage) + (disturbance.empty() ? "" : ", " + disturbance[0]));
+            Driver driver(Options());
+            BeginLesson(driver, stage);
+            for (const std::string& command : disturbance) {
+                if (command != "call") driver.Do(command);
+                else Window::SetFocus(false), driver.Do("frames 5"), Window::SetFocus(true);
+            }
+            Learn(driver, stage);
+            EXPECT_GT(Time::Scale(), 0);
+            EXPECT_EQ(GP_States::gameState, GameState::Playing);
+            if (stage == 2) EXPECT_EQ(GP_Tutorials::IndexTutorial(), 3);
+            if (stage == 3) EXPECT_EQ(Store::Get("TutSettings", 0), 1);
+        }
+}
+
+TEST_F(LessonsTest, NobodyLeavesTheFirstBattle) {
+    Driver driver(Options());
+    Reach(driver, "Game");
+    StartBattle(driver);
+    for (const bool isLesson : {true, false}) {
+        if (!isLesson) Begin(driver, 8);
+        Ask(driver, "press btn_pause");
+        Ask(driver, "frames 30");
+        for (const char* way : {"press btn_restart", "press btn_home"}) {
+            EXPECT_EQ(driver.Do(way).isDone, !isLesson) << way;
+            Ask(driver, "frames 30");
+            driver.Do("back");  // from the question
+            Ask(driver, "frames 30");
+        }
+        Ask(driver, "press btn_resume");
+        Ask(driver, "until battle=Playing 1");
+    }
+}
+
+TEST_F(LessonsTest, AKilledProcessBeginsTheLessonAnew) {
+    StartOptions options = Options();
+    options.data = testing::TempDir() + "orbitfall-lessons";
+    std::filesystem::remove_all(options.data);
+    for (const bool isLearnt : {false, true}) {
+        Driver driver(options);
+        BeginLesson(driver, 2);
+        EXPECT_FALSE(GP_Tutorials::IsTutTouchSkillDone());
+        if (isLearnt) Learn(driver, 2);
+        EXPECT_EQ(GP_Tutorials::IsTutTouchSkillDone(), isLearnt);
+    }
+    std::filesystem::remove_all(options.data);
+}
+
+TEST_F(LessonsTest, AShipThatIsLostMeanwhileComesBackFirst) {
+    Driver driver(Options());
+    Reach(driver, "Game");
+    StartBattle(driver);
+    Ask(driver, "touch 540 1400");
+    Ask(driver, "frames 520");
+    LoseShip();  // just before the lesson is due
+    Ask(driver, "until board=BoardReborn 5");
+    Ask(driver, "press btn_reborn");
+    Ask(driver, "touch 540 1400");
+    Ask(driver, "until timeScale=0.0 10");
+    EXPECT_EQ(GP_States::gameState, GameState::Playing);
+    Learn(driver, 0);
+    EXPECT_GT(Time::Scale(), 0);
+}
+
+TEST_F(LessonsTest, TheBossShowsThePauseOnce) {
+    Driver driver(Options());
+    Begin(driver, 14);
+    GP_Tutorials::instance->StartTutChangeGameSpeedBoss();
+    Ask(driver, "frames 10");
+    EXPECT_EQ(Time::Scale(), 0);
+    Ask(driver, "press btn_pause");
+    Ask(driver, "frames 30");
+    EXPECT_TRUE(Scenes::Root().GetBelow<Board_Pause>()->goTutTimeScale->IsShown());
+    Ask(driver, "press btn_resume");
+    Ask(driver, "until battle=Playing 1");
+    EXPECT_GT(Time::Scale(), 0);
+    GP_Tutorials::instance->StartTutChangeGameSpeedBoss();
+    Ask(driver, "frames 10");
+    EXPECT_GT(Time::Scale(), 0);
+}
+
+TEST_F(LessonsTest, ASpeedIsKeptForTheListItWasChosenFrom) {
+    Driver driver(Options());
+    Begin(driver, 8);
+    Tut_Settings1& tip = *Scenes::Root().GetBelow<Tut_Settings1>();
+    TimeSlider::CountChange = 4;
+    tip.node.Show();
+    EXPECT_FALSE(tip.btnSave->IsShown());
+    EXPECT_FALSE(tip.btnAccept->IsShown());
+    tip.sliderTimeScale->SetValue(3);
+    EXPECT_FLOAT_EQ(GP_Time::timeMulti, 1.5f);
+    EXPECT_TRUE(tip.btnAccept->IsShown());
+    EXPECT_TRUE(tip.btnSave->IsShown()) << "the fifth change";
+    tip.OnPressedButtonSave();
+    tip.node.Hide();
+    GP_Time::timeMulti = 1;
+    tip.node.Show();
+    EXPECT_FLOAT_EQ(GP_Time::timeMulti, 1.5f);
+    tip.node.Hide();
+    for (int mode = 0; mode < 3; ++mode) Stage_Datas::SetStarStageMaster(8, mode, 3);
+    tip.node.Show();
+    EXPECT_FLOAT_EQ(GP_Time::timeMulti, 1) << "the fast list has a speed of its own";
+}
+
+}  // namespace orbitfall
