@@ -109,7 +109,7 @@ void BoardManager::Forget(BoardID id) { std::erase(listBoardsOpened, id); }
 
 void BoardManager::OpenBoard(BoardEvent event) {
     if (event.id == currentBoard) return;
-    if (currentBoard != BoardID::None && !Exists(event.id)) return ComingSoon(*listBoards[currentBoard].node);
+    if (!Exists(event.id)) return ComingSoon(currentBoard == BoardID::None ? *parentBoards : *listBoards[currentBoard].node);
     if (event.mode == LoadBoardMode::Single && !listBoardsOpened.empty()) {
         if (IBoard* top = GetBoard(listBoardsOpened.back())) top->CloseBoard();
         listBoardsOpened.pop_back();

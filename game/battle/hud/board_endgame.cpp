@@ -12,7 +12,6 @@
 #include "game/battle/hud/layout_rewards.h"
 #include "game/data/drone_saved_datas.h"
 #include "game/data/game_mode.h"
-#include "game/data/grant.h"
 #include "game/data/player_get_datas.h"
 #include "engine/draw/text_language.h"
 #include "game/data/stage_datas.h"
@@ -20,15 +19,11 @@
 #include "game/framework/audio_manager.h"
 #include "game/framework/board_manager.h"
 #include "game/framework/menu_manager.h"
-#include "game/framework/my_library.h"
 #include "game/home/board_home.h"
 #include "game/home/fade_screen.h"
 #include "game/home/home_loader.h"
 #include "game/home/stage_mission.h"
-#include "game/meta/premium/board_vip.h"
-#include "game/online/ads_caller.h"
 #include "game/online/board_survival.h"
-#include "game/ui/align.h"
 #include "game/ui/box_rewards.h"
 #include "game/ui/data_shop.h"
 #include "game/ui/language_manager.h"
@@ -197,13 +192,18 @@ Routine Board_Endgame::Reveal() {
         if (size_t(i) < listMissions.size()) ShowMission(size_t(i));
         co_await Pause(0.38f);
     }
-    for (int i = 0; i < int(listGifts.size()); ++i) {
-        BuildGift(*parentGifts, i).Get<Clips>()->Play("Unbox");
+    co_await ShowGifts();
+    co_await Pause(0.9f);
+    if (isPremiumGift) popupPremiumRewards->node.Show();
+}
+
+// Those that are not there yet.
+Routine Board_Endgame::ShowGifts() {
+    while (parentGifts->node.ChildCount() < int(listGifts.size())) {
+        BuildGift(*parentGifts, parentGifts->node.ChildCount()).Get<Clips>()->Play("Unbox");
         parentGifts->OnUpdateList(int(listGifts.size()));
         co_await Pause(0.08f);
     }
-    co_await Pause(0.9f);
-    if (isPremiumGift) popupPremiumRewards->node.Show();
 }
 
 void Board_Endgame::OnStarLanded() { AudioManager::PlayOneShot(AllClipName::Sfx_CollectPower); }
@@ -237,77 +237,6 @@ void Board_Endgame::AskForRating() {
     if (!victory || Board_Home::Rate == 5 || Board_Home::VictoryCount < Board_Home::RateStepCount || Stage_Datas::StageTarget() <= 6 || Board_Home::RateFailed > 5) return;
     Board_Home::VictoryCount = 0;
     if (Popup_Rate* popup = popupRate.In(node)) popup->node.Show();
-}
-
-Routine TimerAutoX3Coins::Tick() {
-    while (IsHasAutoX3Coins()) {
-        const double left = timeAutoX3 - MyLibrary::GetTotalSecondsTravelTime("TimeAutoX3Coins");
-        textTimer->SetText(Format("{0}: {1}", LanguageManager::GetText("txt_remaining"), MyLibrary::GetFullTimeStringNoChar(left)));
-        co_await RealSeconds(0.2f);
-    }
-    node.Hide();
-}
-
-// --- more coins
-
-// The first videos of a day give more than the later ones.
-void Board_Endgame::SetOffers() {
-    static constexpr SavedAmount xCoinRewardedVideoCount{"xCoinRewardedVideoCount"};
-    const bool isBeginner = IsCampaign() && Stage_Datas::StageTarget() <= 3, hasCoins = coinRewarded > 0;
-    const bool hasStar = luckyStar && GameMode::playMode != PlayMode::FightBoss && GameMode::playMode != PlayMode::Survival;
-    btnX20Coins->Show(hasStar && hasCoins && !isBeginner);
-    const bool hasVideo = AdsCaller::IsRewardedVideoReady() && !isBeginner && (!IsCampaign() || stageIndex > 1 || stageMode > 0);
-    btnX2Coins->Show(hasVideo && hasCoins && !GameDatas::IsProVersion());
-    if (btnX2Coins->IsShown() || !hasCoins || Stage_Datas::StageTarget() < 4) {
-        constexpr int amounts[] = {10, 6, 3};
-        x3Amount = amounts[std::min<int>(xCoinRewardedVideoCount, 2)];
-        xCoinRewardedVideoCount += 1;
-    }
-    textX3Coins->SetText(Format("X{0}", x3Amount));
-    btnX2Coins->Parent()->Get<AlignCenter>()->SetAlign();
-}
-
-void Board_Endgame::OnPressedButtonX2Coins() { AdsCaller::ShowRewardedVideo(AdPos::XCoins, {}, {*this, &Board_Endgame::OnVideoEnded}); }
-void Board_Endgame::OnVideoEnded(bool isDue) {
-    if (!isDue) return;
-    btnX2Coins->Hide();
-    AddGiftCoins(x3Amount);
-}
-
-void Board_Endgame::OnPressedButtonX20Coins() { popupLuckyStar->SetPopup(coinRewarded, {*this, &Board_Endgame::OnPurchased}); }
-void Board_Endgame::OnPurchased(int times) {
-    btnX20Coins->Hide();
-    AddGiftCoins(times);
-}
-
-void Board_Endgame::AddGiftCoins(int times) {
-    const int coins = times * coinRewarded;
-    Grant(0, coins);
-    listGifts.push_back({0, coins, 0, Format("X{0} {1}", times, LanguageManager::GetText("txt_bonus"))});
-    if (parentGifts->node.ChildCount() + 1 < int(listGifts.size())) return;  // the others are still on their way, and it comes with them
-    BuildGift(*parentGifts, int(listGifts.size()) - 1).Get<Clips>()->Play("Unbox");
-    parentGifts->OnUpdateList(int(listGifts.size()));
-}
-
-void Popup_LuckyStar::SetPopup(int coins, const Call<int>& callback) {
-    purchaseCallback = callback;
-    for (size_t i = 0; i < packs.size(); ++i) {
-        allTextInfo[i]->SetText(Format("<sprite=0> {0}", packs[i].times * coins));
-        allTextVip[i]->SetText(Format("+{0} {1}", IAP_Manager::GetVipPoint(packs[i].product), LanguageManager::GetText("txt_vippoint")));
-    }
-    node.Show();
-}
-
-void Popup_LuckyStar::OnPressedButtonPurchasePack(int packIndex) {
-    IAP_Manager::Purchase(*node.Parent(), packs[size_t(packIndex)].product, {*this, &Popup_LuckyStar::OnPurchased});
-}
-
-void Popup_LuckyStar::OnPurchased(int product, bool successed) {
-    const auto pack = std::ranges::find(packs, product, &Pack::product);
-    if (!successed || pack == packs.end()) return;
-    Board_Vip::ReachVip(IAP_Manager::GetVipPoint(product));
-    purchaseCallback(pack->times);
-    OnPressedButtonExit();
 }
 
 // --- the ways out

@@ -94,6 +94,7 @@ private:
     void SetChallangeMissions();
     void SetButtons();
     Routine Reveal();
+    Routine ShowGifts();
     Routine Pause(float seconds);  // in real time; none once the player wants to see everything
     Routine CountUp(Ref<Box_Rewards> box, int amount);
     void ShowMission(size_t index);

@@ -170,11 +170,4 @@ void Board_Endgame::BookBonuses() {
         if (Board_Maps::IsActived(offer)) AddGift(kind, amount, tag);
 }
 
-// --- three times the coins, for a day
-
-bool TimerAutoX3Coins::IsHasAutoX3Coins() {
-    const double passed = MyLibrary::GetTotalSecondsTravelTime("TimeAutoX3Coins");
-    return passed >= 0 && passed < timeAutoX3;
-}
-
 }  // namespace orbitfall
