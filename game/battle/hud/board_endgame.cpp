@@ -236,6 +236,7 @@ Routine Board_Endgame::CountUp(Ref<Box_Rewards> box, int amount) {
 void Board_Endgame::AskForRating() {
     if (!victory || Board_Home::Rate == 5 || Board_Home::VictoryCount < Board_Home::RateStepCount || Stage_Datas::StageTarget() <= 6 || Board_Home::RateFailed > 5) return;
     Board_Home::VictoryCount = 0;
+    Board_Home::PopRateCount += 1;
     if (Popup_Rate* popup = popupRate.In(node)) popup->node.Show();
 }
 
