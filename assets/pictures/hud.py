@@ -1,8 +1,7 @@
 """what frames a battle: dots of the power level, walls beside the field, darkness, icons of the counters"""
-import lessons
 from forge import *
 from interface import NIGHT, UP
-import skills
+import lessons, skills
 
 
 def point(on=True):

@@ -6,6 +6,7 @@
 #include "game/battle/hud/board_pause.h"
 #include "game/battle/hud/time_slider.h"
 #include "game/battle/gp_states.h"
+#include "game/meta/hangar/tech_datas.h"
 #include "game/ui/slider.h"
 #include "tests/game/stage.h"
 
@@ -160,6 +161,26 @@ TEST_F(LessonsTest, ASpeedIsKeptForTheListItWasChosenFrom) {
     for (int mode = 0; mode < 3; ++mode) Stage_Datas::SetStarStageMaster(8, mode, 3);
     tip.node.Show();
     EXPECT_FLOAT_EQ(GP_Time::timeMulti, 1) << "the fast list has a speed of its own";
+    Begin(driver, 9);
+    EXPECT_FLOAT_EQ(GP_Time::timeMulti, 1.5f) << "each battle begins with the one that was kept";
+}
+
+TEST_F(LessonsTest, TheMainSkillIsShownUntilItWasUsed) {
+    Driver driver(Options());
+    Reach(driver, "Game");
+    Tech_Datas::SetTechStatPoints(4, 1);
+    for (const bool isUsed : {false, true}) {
+        Begin(driver, 14);
+        Ask(driver, "touch 540 1400");
+        Ask(driver, "frames 150");
+        const GP_Tutorials& lessons = *GP_Tutorials::instance;
+        ASSERT_TRUE(lessons.FocusedButton());
+        EXPECT_EQ(lessons.FocusedButton()->name, "btn_skill");
+        EXPECT_GT(Time::Scale(), 0.5f) << "the battle goes on";
+        if (isUsed) Ask(driver, "press btn_skill");
+        EXPECT_EQ(GP_Tutorials::IsTutMainSkillDone(), isUsed);
+        EXPECT_EQ(lessons.FocusedButton() != nullptr, !isUsed);
+    }
 }
 
 }  // namespace orbitfall
