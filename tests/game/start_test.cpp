@@ -5,8 +5,10 @@
 #include <set>
 
 #include "engine/store/store.h"
+#include "game/battle/gp_tutorials.h"
 #include "game/framework/daily_reset.h"
 #include "game/framework/menu_manager.h"
+#include "game/framework/scenes_manager.h"
 #include "game/home/board_home.h"
 #include "game/online/game_config.h"
 #include "game/ui/language_text.h"
@@ -57,6 +59,24 @@ TEST_F(StartTest, ANewPlayerFliesAtOnceAndOthersComeHome) {
     EXPECT_EQ(Menu_Manager::FirstOpenGameCount(), 3) << "the new day came while home was open";
     Ask(driver, "press btn_play");
     Ask(driver, "until board=BoardMaps 3");
+}
+
+TEST_F(StartTest, HomeIsNotForPlayersInTheirFirstBattles) {
+    struct Row {
+        int lesson;
+        const char *scene, *board;
+    };
+    for (const Row& row : {Row{0, "Game", "None"}, {1, "Game", "None"}, {2, "Home", "BoardStage"}, {3, "Home", "BoardHome"}}) {
+        Driver driver(Options());
+        Reach(driver, "Game");
+        GP_Tutorials::SetIndexTutorial(row.lesson);
+        ScenesManager::LoadScene(ScenesManager::Home);
+        Ask(driver, "frames 100");
+        const nlohmann::json state = Ask(driver, "state");
+        EXPECT_EQ(state["scene"], row.scene) << row.lesson;
+        EXPECT_EQ(state["board"], row.board) << row.lesson;
+        if (row.lesson < 3) EXPECT_EQ(state["stage"], row.lesson);
+    }
 }
 
 TEST_F(StartTest, RemoteConfigurationsAreReadWithCare) {
