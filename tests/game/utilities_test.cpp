@@ -56,7 +56,8 @@ TEST_F(PreferencesTest, FileIsEncipheredAnewEachTime) {
     std::string plain;
     EXPECT_TRUE(PlayerPreferences::Decrypt(FileText(), plain));
     EXPECT_EQ(plain, "{}");
-    EXPECT_FALSE(CryptoScript::Decrypt(empty, "another", plain));
+    plain.clear();
+    EXPECT_FALSE(CryptoScript::Decrypt(empty, "another", plain) && plain == "{}");  // by chance the padding may look right
 
     for (size_t length : {0, 1, 31, 32, 33, 5000}) {
         const std::string text(length, 'x');
