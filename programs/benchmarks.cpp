@@ -121,7 +121,7 @@ int main(int count, char** words) {
         Stage_Datas::StageCurrent = 9;
         driver.Do("until scene=Game 5");
         driver.Do("pilot on");
-        for (int i = 0; i < 20; ++i) driver.Do("frames 60"), driver.Do("shot /dev/null");
+        for (int i = 0; i < 300; ++i) driver.Do("frames 4"), driver.Do("shot /dev/null");
         const std::string state = driver.State();
         Print("memory in a battle", std::atof(state.c_str() + state.find("memoryMegabytes") + 17), 250, "MB");
         driver.Do("state");

@@ -331,8 +331,15 @@ def portrait(name, rig, sprites, size):
     return s
 
 
-PORTRAITS = [lambda: portrait("gravelmaw", bosses.RIGS["gravelmaw"], bosses.ALL, .78), lambda: portrait("ossuary", bosses.RIGS["ossuary"], bosses.ALL, .52),
-             lambda: portrait("thresher", thresher.RIGS["thresher"], thresher.ALL, .52)]
+def portraits():
+    for name, family, size in (("gravelmaw", bosses, .78), ("ossuary", bosses, .52), ("thresher", thresher, .52)):
+        yield lambda name=name, family=family, size=size: portrait(name, family.RIGS[name], family.ALL, size)
+        for coat in COATS:
+            yield lambda name=name, family=family, size=size, coat=coat: portrait(f"{name}_{coat}", [(part + f"_{coat}", *place) for part, *place in family.RIGS[name]],
+                                                                                 [lambda f=f: coated(f, coat) for f in family.ALL], size)
+
+
+PORTRAITS = [*portraits()]
 
 ALL = ([rift, rampart] + [lambda k=k, f=f: f(k) for f in (tower, door) for k in "lr"] + [seal, portal, locate, target, lambda: step(True), lambda: step(False), slot]
        + [lambda k=k: special(k) for k in "sx"] + STAGES + PORTRAITS

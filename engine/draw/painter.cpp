@@ -7,6 +7,8 @@
 
 #include <algorithm>
 #include <chrono>
+#include <functional>
+#include <iterator>
 
 #include "engine/device/device.h"
 #include "engine/draw/camera.h"
@@ -211,9 +213,10 @@ struct PainterDevice {
     struct Layer {
         int page = -1;
         long used = -1000;  // in which picture, last
+        int rows = Painter::PageSize;
     };
     std::vector<Layer> layers;  // of the texture: the text pages, then those picture pages that are needed
-    long picture = 0;
+    long picture = 0, lastLoad = 0;
     GLuint program = 0, pages = 0, vertices = 0, buffer = 0;
     GLuint canvas = 0, canvasColours = 0;  // in place of the window, while fewer pixels are drawn than it has
     Vec2 canvasSize{};
@@ -247,45 +250,56 @@ struct PainterDevice {
         constexpr size_t row = size_t(Painter::PageSize) * 4;
         std::vector<unsigned char> half(page.size() / 4);
         unsigned char* to = half.data();
-        for (size_t y = 0; y < Painter::PageSize; y += 2)
+        for (size_t y = 0; y * row < page.size(); y += 2)
             for (const unsigned char *from = &page[y * row], *end = from + row; from < end; from += 8)
                 for (int c = 0; c < 4; ++c) *to++ = static_cast<unsigned char>((from[c] + from[c + 4] + from[c + row] + from[c + row + 4] + 2) / 4);
         return half;
     }
 
-    // Makes room for more pages and keeps what is there.
-    void AddLayers(size_t count) {
+    // A new texture for these layers of the old one, with room for more.
+    void Rebuild(const std::vector<Layer>& kept, size_t more) {
         const GLuint old = pages;
         glGenTextures(1, &pages);
         glBindTexture(GL_TEXTURE_2D_ARRAY, pages);
-        glTexStorage3D(GL_TEXTURE_2D_ARRAY, 2, GL_RGBA8, Painter::PageSize, Painter::PageSize, GLsizei(layers.size() + count));
+        glTexStorage3D(GL_TEXTURE_2D_ARRAY, 2, GL_RGBA8, Painter::PageSize, Painter::PageSize, GLsizei(kept.size() + more));
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
         GLuint reader = 0;
         glGenFramebuffers(1, &reader);
         glBindFramebuffer(GL_FRAMEBUFFER, reader);
-        for (int layer = 0; layer < int(layers.size()); ++layer)
+        for (int layer = 0; layer < int(kept.size()); ++layer) {
+            const auto same = std::find_if(layers.begin(), layers.end(), [&](const Layer& known) { return known.page == kept[size_t(layer)].page; });
             for (int level : {0, 1}) {
-                glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, old, level, layer);
-                glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layer, 0, 0, Painter::PageSize >> level, Painter::PageSize >> level);
+                glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, old, level, int(same - layers.begin()));
+                glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layer, 0, 0, Painter::PageSize >> level, same->rows >> level);
             }
+        }
         glBindFramebuffer(GL_FRAMEBUFFER, 0);
         glDeleteFramebuffers(1, &reader);
         glDeleteTextures(1, &old);
-        layers.resize(layers.size() + count);
+        layers = kept;
+        layers.resize(kept.size() + more);
     }
 
     void Load(int page, int layer) {
         const std::vector<unsigned char> pixels = Pictures::PagePixels(page), half = HalfSize(pixels);
-        Write(layer, 0, 0, Painter::PageSize, Painter::PageSize, pixels.data());
-        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 1, 0, 0, layer, Painter::PageSize / 2, Painter::PageSize / 2, 1, GL_RGBA, GL_UNSIGNED_BYTE, half.data());
+        const int rows = int(pixels.size() / (size_t(Painter::PageSize) * 4));  // what is never written takes no memory
+        Write(layer, 0, 0, Painter::PageSize, rows, pixels.data());
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 1, 0, 0, layer, Painter::PageSize / 2, rows / 2, 1, GL_RGBA, GL_UNSIGNED_BYTE, half.data());
         layers[size_t(layer)].page = page;
+        layers[size_t(layer)].rows = rows;
     }
 
     // Sees to it that all pages of a picture are in the texture, and turns their numbers into layers.
     // A page that was not needed for a second makes way for another one.
     void FindPages(std::vector<Painter::Instance>& list) {
         ++picture;
+        const auto isSpare = [&](const Layer& layer) { return layer.used < picture - 60; };
+        if (picture == lastLoad + 180) {  // nothing new was needed for three seconds: what is spare goes
+            std::vector<Layer> kept(layers.begin(), layers.begin() + Painter::TextPages);
+            std::copy_if(layers.begin() + Painter::TextPages, layers.end(), std::back_inserter(kept), std::not_fn(isSpare));
+            if (kept.size() < layers.size()) Rebuild(kept, 0);
+        }
         std::vector<int> layerOf, missing;
         for (const Painter::Instance& one : list) {
             const size_t page = size_t(one.page);
@@ -296,9 +310,9 @@ struct PainterDevice {
             if (known != layers.end()) known->used = picture;
             else missing.push_back(int(page));
         }
-        const auto isSpare = [&](const Layer& layer) { return layer.used < picture - 60; };
         const size_t spare = size_t(std::count_if(layers.begin() + Painter::TextPages, layers.end(), isSpare));
-        if (missing.size() > spare) AddLayers(missing.size() - spare);
+        if (missing.size() > spare) Rebuild(layers, missing.size() - spare);
+        if (!missing.empty()) lastLoad = picture;
         for (int page : missing) {
             const auto found = std::find_if(layers.begin() + Painter::TextPages, layers.end(), isSpare);
             found->used = picture;
@@ -356,7 +370,7 @@ bool Painter::Open() {
 #endif
     Close();
     if (!painterDevice.Compile()) return false;
-    painterDevice.AddLayers(size_t(TextPages + std::min(Pictures::PageCount(), 4)));
+    painterDevice.Rebuild({}, size_t(TextPages));
     for (int i = 0; i < TextPages; ++i) painterDevice.layers[size_t(i)].page = TextPage(i);
     painterDevice.SetUpVertices();
     return true;

@@ -12,8 +12,8 @@ std::map<std::string, PackedPicture, std::less<>> pictureIndex;  // entries stay
 std::ifstream picturePages;
 std::string pictureFolder;
 bool arePicturesOpen = false;
-int picturePageCount = 1;
-constexpr std::streamsize PageBytes = std::streamsize(Pictures::PageSize) * Pictures::PageSize * 4;
+std::vector<int> pictureRows{Pictures::PageSize};                // that each page needs, an even number
+constexpr std::streamsize RowBytes = std::streamsize(Pictures::PageSize) * 4, PageBytes = RowBytes * Pictures::PageSize;
 
 PackedPicture PictureStandIn(std::string_view name) {
     PackedPicture standIn;
@@ -34,7 +34,7 @@ bool Pictures::Open(const std::string& folder) {
     PackedPicture p;
     float x, y, width, height, zoom, unitsWide, unitsHigh, borderX, borderY;
     bool loops;
-    int pages = 0;
+    std::vector<int> rows;
     arePicturesOpen = true;
     while (index >> p.name >> p.page >> x >> y >> width >> height >> zoom >> unitsWide >> unitsHigh >> p.pivot.x >> p.pivot.y >> borderX >> borderY >> loops) {
         p.area = {{x, y}, {x + width, y + height}};
@@ -42,16 +42,20 @@ bool Pictures::Open(const std::string& folder) {
         p.pivot /= 100.f;
         p.borderMin = p.borderMax = Vec2{borderX, borderY} / 100.f;
         packed.push_back(p);
-        pages = std::max(pages, p.page + 1);
         arePicturesOpen &= p.page >= 0 && x >= 0 && y >= 0 && width > 0 && height > 0 && x + width <= PageSize && y + height <= PageSize;
+        if (!arePicturesOpen) break;
+        if (p.page >= int(rows.size())) rows.resize(size_t(p.page) + 1);
+        constexpr int padding = 2;
+        int& needed = rows[size_t(p.page)];
+        needed = std::min(std::max(needed, (int(y + height) + padding + 1) / 2 * 2), PageSize);
     }
     picturePages = std::ifstream(folder + "/pages.bin", std::ios::binary | std::ios::ate);
-    arePicturesOpen &= !packed.empty() && picturePages && picturePages.tellg() >= pages * PageBytes;
+    arePicturesOpen &= !packed.empty() && picturePages && picturePages.tellg() >= std::streamsize(rows.size()) * PageBytes;
     if (!arePicturesOpen) {
         Log("There are no pictures in " + folder + ".");
         packed.clear();
     }
-    picturePageCount = arePicturesOpen ? pages : 1;
+    pictureRows = arePicturesOpen ? rows : std::vector{PageSize};
     for (auto& [name, known] : pictureIndex) known.isStandIn = true;
     for (const PackedPicture& picture : packed) pictureIndex[picture.name] = picture;
     for (auto& [name, known] : pictureIndex)
@@ -73,14 +77,15 @@ const PackedPicture& Pictures::Get(std::string_view name) {
     return pictureIndex.emplace(name, PictureStandIn(name)).first->second;
 }
 
-int Pictures::PageCount() { return picturePageCount; }
+int Pictures::PageCount() { return int(pictureRows.size()); }
 
 std::vector<unsigned char> Pictures::PagePixels(int page) {
     if (!arePicturesOpen) return std::vector<unsigned char>(size_t(PageBytes), 255);
-    std::vector<unsigned char> pixels(static_cast<size_t>(PageBytes));
+    const int rows = size_t(page) < pictureRows.size() ? pictureRows[size_t(page)] : PageSize;
+    std::vector<unsigned char> pixels(size_t(rows * RowBytes));
     picturePages.clear();
     picturePages.seekg(page * PageBytes);
-    picturePages.read(reinterpret_cast<char*>(pixels.data()), PageBytes);
+    picturePages.read(reinterpret_cast<char*>(pixels.data()), std::streamsize(pixels.size()));
     return pixels;
 }
 

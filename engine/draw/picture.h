@@ -32,7 +32,7 @@ public:
     static const PackedPicture& Get(std::string_view name);
 
     static int PageCount();
-    static std::vector<unsigned char> PagePixels(int page);  // premultiplied RGBA
+    static std::vector<unsigned char> PagePixels(int page);  // premultiplied RGBA, from the top down to the last picture
 };
 
 }  // namespace orbitfall

@@ -2,11 +2,23 @@
 
 #include "engine/motion/rigs.h"
 #include "game/bosses/hazards.h"
+#include "game/data/game_mode.h"
+#include "game/data/stage_datas.h"
 #include "game/enemies/enemy_sub.h"
 #include "game/framework/layers.h"
 #include "game/ui/make.h"
 
 namespace orbitfall {
+
+std::string FigureInStage(std::string_view figure, int stage) {
+    const int coat = stage / 10 % 3;
+    return std::string(figure) + (coat ? "_" + std::to_string(coat) : "");
+}
+
+static int StageOfBattle() {
+    if (GameMode::playMode == PlayMode::FightBoss) return GameMode::indexBoss * 10 + 9;
+    return GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch ? Stage_Datas::StageCurrent : 0;
+}
 
 Skeleton& AddBossBody(Director& boss, std::string_view figure) {
     Node& node = boss.node;
@@ -18,7 +30,7 @@ Skeleton& AddBossBody(Director& boss, std::string_view figure) {
     movement.facingMove = false;
     movement.border = {{-50, -50}, {50, 50}};
     Skeleton& skeleton = Holder(parts.body, {0, -0.7}).Add<Skeleton>();
-    skeleton.Build(RigOf(figure));
+    skeleton.Build(RigOf(FigureInStage(figure, StageOfBattle())));
     boss.animatorParent = skeleton;
     return skeleton;
 }

@@ -22,9 +22,9 @@ int LoadingTipText::PickTip() {
 
 void LoadingTipText::Shown() {
     textTip->SetText(LanguageManager::GetText(Key("txt_tiploading_", PickTip())));
-    const StageBoss* waiting = isBossTheme ? StageBoss::Of(Stage_Datas::StageCurrent) : nullptr;
+    const std::optional<StageBoss> waiting = isBossTheme ? StageBoss::Of(Stage_Datas::StageCurrent) : std::nullopt;
     if (waiting) boss->picture = &Pictures::Get(waiting->portrait);
-    fxBoss->Show(waiting);
+    fxBoss->Show(waiting.has_value());
     allFriends->Show(!waiting);
 }
 

@@ -196,7 +196,7 @@ static void BuildStages(Chapter& chapter, MapStrip& near, const MapPlan& plan) {
         const std::string label = stageIndex > Stage_Datas::MAX_STAGE_INDEX ? "?" : std::to_string(stageIndex + 1);
         Stage_Behaviour& stage = BuildStage(node, TypeOf(stageIndex), label);
         stage.onClick = {board, &Board_Maps::OnClickStageButton};
-        if (const StageBoss* boss = StageBoss::Of(stageIndex)) AddBoss(stage, *boss);
+        if (const std::optional<StageBoss> boss = StageBoss::Of(stageIndex)) AddBoss(stage, *boss);
         float above = 2.6f;
         if (place + 1 < int(plan.stages.size())) {
             above = std::max(above, plan.stages[size_t(place) + 1].y - plan.stages[size_t(place)].y);

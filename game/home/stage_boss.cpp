@@ -1,20 +1,18 @@
 #include "game/home/stage_boss.h"
 
-#include <algorithm>
-
+#include "game/bosses/boss_parts.h"
 #include "game/waves/map_get_datas.h"
 #include "game/waves/wave_rows.h"
 
 namespace orbitfall {
 
-static constexpr StageBoss stageBosses[] = {
-    {7008, "gravelmaw", "map_boss_gravelmaw"}, {9002, "thresher", "map_boss_thresher"}, {9010, "ossuary", "map_boss_ossuary"}};
-
-const StageBoss* StageBoss::Of(int stage) {
-    if (stage >= int(Map_Get_Datas::listMapDatas.size())) return nullptr;
+std::optional<StageBoss> StageBoss::Of(int stage) {
+    if (stage >= int(Map_Get_Datas::listMapDatas.size())) return {};
     const int wave = WaveRows::PlayedAs(Map_Get_Datas::listMapDatas[size_t(stage)].back());
-    const auto boss = std::ranges::find(stageBosses, wave, &StageBoss::wave);
-    return boss == std::end(stageBosses) ? nullptr : boss;
+    const std::string_view name = wave == 7008 ? "gravelmaw" : wave == 9002 ? "thresher" : wave == 9010 ? "ossuary" : "";
+    if (name.empty()) return {};
+    const std::string figure = FigureInStage(name, stage);
+    return StageBoss{figure, "map_boss_" + figure};
 }
 
 }  // namespace orbitfall

@@ -26,14 +26,14 @@ namespace orbitfall {
 void Stage_View::Shown() {
     for (const Ref<Node>& old : crowd->Children()) old->Destroy();
     for (const Ref<Node>& old : ships->Children()) old->Destroy();
-    const StageBoss* boss = Stage_Datas::IsBranch ? nullptr : StageBoss::Of(Stage_Datas::StageCurrent);
-    bossFx->node.Show(boss);
+    const std::optional<StageBoss> boss = Stage_Datas::IsBranch ? std::nullopt : StageBoss::Of(Stage_Datas::StageCurrent);
+    bossFx->node.Show(boss.has_value());
     const int zone = Stage_Datas::StageCurrent / 10;
     ground->picture = &Pictures::Get(MapPlan::CountryOf(zone).ground);
     const Colour light = MapPlan::LightOf(zone);
     ground->look.tint = {light.r * 0.7f, light.g * 0.7f, light.b * 0.78f, 1};  // whoever waits stands out
     glow->look.tint = boss ? Colour(0xff4a3cu, 0.75f) : Colour(0x5a7cffu, 0.6f);
-    textBoss->node.Parent()->Show(boss);
+    textBoss->node.Parent()->Show(boss.has_value());
     if (boss) {
         textBoss->SetText(NameOfBoss());
         ShowBoss(boss->figure);

@@ -58,7 +58,7 @@ TEST_F(MapTest, EveryFifthStageEndsWithABoss) {
         const std::vector<int> enemies = Map_Get_Datas::GetEnemies(Stage_Get_Datas::WavePath(stage, Map_Get_Datas::listMapDatas[size_t(stage)].back()));
         const bool isBoss = !enemies.empty() && enemies.back() > 37000 && enemies.back() < 40000;
         EXPECT_EQ(isBoss, stage == 0 || stage % 5 == 4) << stage;
-        EXPECT_EQ(StageBoss::Of(stage) != nullptr, isBoss) << stage;
+        EXPECT_EQ(StageBoss::Of(stage).has_value(), isBoss) << stage;
     }
 }
 

@@ -84,13 +84,17 @@ int main(int count, char** words) {
 
     std::filesystem::create_directories(out);
     std::ofstream pages(out / "pages.part", std::ios::binary);
+    constexpr size_t row = size_t(PageSize) * 4;
     for (int page = 0; page < pageCount; ++page) {
-        std::vector<unsigned char> pixels(size_t(PageSize) * PageSize * 4);
+        std::vector<unsigned char> pixels(row * PageSize);
+        int rows = 0;
         for (const Packed& p : pictures)
-            if (p.page == page) Copy(p, pixels);
-        pages.write(reinterpret_cast<char*>(pixels.data()), std::streamsize(pixels.size()));
+            if (p.page == page) Copy(p, pixels), rows = std::max(rows, p.y - Padding + Slot(p.pixels->h));
+        pages.seekp(std::streamoff(row * PageSize) * page);
+        pages.write(reinterpret_cast<char*>(pixels.data()), std::streamsize(row) * rows);
     }
     pages.close();
+    std::filesystem::resize_file(out / "pages.part", row * PageSize * size_t(pageCount));  // what is empty takes no room on the disk
     std::ofstream index(out / "index.part");
     for (const Packed& p : pictures)
         index << p.name << ' ' << p.page << ' ' << p.x << ' ' << p.y << ' ' << p.pixels->w << ' ' << p.pixels->h << p.rest << '\n';
