@@ -3,6 +3,7 @@
 
 #include "engine/scene/templates.h"
 #include "game/data/game_mode.h"
+#include "game/home/board_challange.h"
 #include "game/ui/camera_scaler.h"
 #include "game/ui/make.h"
 #include "game/waves/branch_rows.h"
@@ -110,11 +111,23 @@ static void BuildBranchWave(Node& root, int number) {
     BuildWaveOf(root, id, BranchRows::Get(BranchRows::Kind(number / branchWavesOfKind), id));
 }
 
+// Two challenges are fought like branches, the others against waves of the campaign's middle.
+constexpr std::string_view challangeFolder = "Datas/Maps/Waves_Challange";
+static WaveRow RowOfChallange(int challange, int id) {
+    if (challange < 2) return BranchRows::Get(challange ? BranchRows::Help : BranchRows::Protect, id % 11);
+    return WaveRows::Get(60 + 9 * id + 3 * challange);
+}
+static void BuildChallangeWave(Node& root, int number) {
+    const int id = number % branchWavesOfKind;
+    BuildWaveOf(root, id, RowOfChallange(number / branchWavesOfKind, id));
+}
+
 static WaveRow RowOfWave(std::string_view path) {
     const size_t number = path.find_last_of('_') + 1;
     const std::string_view folder = path.substr(0, number);
     const int id = std::atoi(std::string(path.substr(number)).c_str());
     if (std::ranges::find(waveFolders, folder) != std::end(waveFolders)) return WaveRows::Get(id);
+    if (folder.starts_with(challangeFolder)) return RowOfChallange(folder[challangeFolder.size()] - '0', id);
     const auto kind = std::ranges::find(BranchRows::folders, folder);
     return kind == BranchRows::folders.end() ? WaveRow{} : BranchRows::Get(BranchRows::Kind(kind - BranchRows::folders.begin()), id);
 }
@@ -215,6 +228,9 @@ void AddWaves() {
     for (int kind = 0; kind < BranchRows::KindCount; ++kind)
         for (int id = 0; id <= (kind == BranchRows::Evade ? 45 : 10); ++id)
             AddWave(BranchRows::folders[size_t(kind)], id, Builder(BuildBranchWave, kind * branchWavesOfKind + id));
+    for (int challange = 0; challange < Board_Challange::NumberChallanges; ++challange)
+        for (int id = 1; id <= 12; ++id)
+            AddWave(std::string(challangeFolder) + std::to_string(challange) + "/Wave_", id, Builder(BuildChallangeWave, challange * branchWavesOfKind + id));
     AddMissionObjects();
     struct Family {
         const char* folder;

@@ -1,5 +1,7 @@
 #include "game/battle/hud/board_endgame.h"
+#include "game/data/game_mode.h"
 #include "game/data/stage_get_datas.h"
+#include "game/home/board_challange.h"
 #include "game/waves/branch_rows.h"
 #include "game/waves/map_get_datas.h"
 #include "game/waves/mission_objects.h"
@@ -80,6 +82,22 @@ TEST_F(BranchTest, TheBattleIsLostWithTheEscortedShip) {
     escort.TakeDamage({1e6f, {}}, false);
     Ask(driver, "until scene=Endgame 20");
     EXPECT_FALSE(Board_Endgame::victory);
+}
+
+TEST_F(BranchTest, ChallengesAreFought) {
+    Driver driver(Options());
+    GameMode::playMode = PlayMode::Challange;
+    for (GameMode::indexChallange = 0; GameMode::indexChallange < Board_Challange::NumberChallanges; ++GameMode::indexChallange) {
+        const std::string folder = "Datas/Maps/Waves_Challange" + std::to_string(GameMode::indexChallange) + "/Wave_00";
+        for (const int wave : Map_Get_Datas::GetListWaves(0)) {
+            const std::string path = folder + (wave < 10 ? "0" : "") + std::to_string(wave);
+            EXPECT_TRUE(Templates::Has(path)) << path;
+            EXPECT_GT(Map_Get_Datas::GetEnemies(path).size(), 10u) << path;
+        }
+    }
+    GameMode::indexChallange = 1;
+    EXPECT_GT(Stage_Get_Datas::GetCountSupply(), 0);
+    GameMode::ForgetProcess();
 }
 
 }  // namespace orbitfall
