@@ -110,6 +110,16 @@ static Node& BuildSpeedPanel(Node& lessons, Vec2 size, std::string_view text) {
     return panel;
 }
 
+// A hand that pulls the slider until the player does.
+static Node& BuildPull(Node& panel) {
+    Node& pull = Holder(panel, {0, 0, -0.5});
+    Node& hand = Picture(pull, "hint_hand", {0, 0}).node;
+    hand.SetLocalScale(0.8f);
+    constexpr Ease ease = Ease::InOutSine;
+    LessonClips(pull).Add("Show", 2).Move(hand, {{0, {0, 0}}, {0.9f, {2.2f, 0}, ease}, {1.8f, {0, 0}, ease}}).Loop();
+    return pull;
+}
+
 static ButtonEvents& BuildAcceptButton(Node& panel, float y) {
     ButtonEvents& accept = Button(panel, "ui_button_gold", {0, y, -0.1}, {4, 1.25}, &GP_Tutorials::OnPressedButtonQuitTutSettings);
     accept.node.name = "btn_accept";
@@ -140,6 +150,7 @@ void BuildTutorials(Node& scene) {
     Tut_Settings1& slider = speed.Add<Tut_Settings1>();
     BuildTimeSlider(Holder(speed, {0, 0.15, -0.1}), slider);
     slider.btnAccept = BuildAcceptButton(speed, -2.05f).node;
+    slider.pull = BuildPull(speed);
     speed.Hide();
 
     Node& reminder = BuildSpeedPanel(lessons, {8.4, 5}, "txt_tut_speedinpause");

@@ -45,7 +45,11 @@ void Box_Rewards::SetInfo(std::string_view boxSpr, std::string_view iconSpr, int
     objCards->Show(isCards);
     if (textBonus) {
         textBonus->SetText(strBonus);
-        textBonus->node.Parent()->Show(!strBonus.empty());
+        Node& badge = *textBonus->node.Parent();
+        badge.Show(!strBonus.empty());
+        const float width = std::clamp(textBonus->Bounds().Size().x + 0.28f, 0.7f, 1.56f);
+        badge.Get<Sprite>()->size.x = width;
+        badge.SetLocalPosition(Vec2{std::min(0.3f, 0.79f - width / 2), badge.LocalPosition().y});
     }
     SetNumber(newNumber);
 }
@@ -71,6 +75,8 @@ Box_Rewards& RewardBox(Node& under, At at) {
     box.yChar = 0.4f;
     Sprite& badge = Picture(node, "ui_button_red", {0.3, 0.62, -0.2}, {0.98, 0.42});
     box.textBonus = Text(badge.node, "", {0, 0.03, -0.1}, 0.26f);
+    box.textBonus->box = {1.4, 0.36};
+    box.textBonus->smallest = 0.2f;
     box.grayRenderers = {cards, badge, *box.borderNumber};
     cards.node.Hide();
     badge.node.Hide();

@@ -36,11 +36,12 @@ ButtonEvents& Button(Node& under, std::string_view picture, At at, Vec2 size) {
     return button;
 }
 
-void Cover(Node& under, Colour colour, float depth) {
+Node& Cover(Node& under, Colour colour, float depth) {
     Sprite& cover = Picture(under, "white", {0, 0, depth}, {40, 40});
     cover.look.tint = colour;
     cover.node.layer = InterfaceLayer;
     cover.node.Add<Shape>().SetBox({40, 40});
+    return cover.node;
 }
 
 }  // namespace orbitfall

@@ -33,6 +33,6 @@ ButtonEvents& Button(Node& under, std::string_view picture, At at, Vec2 size, vo
 }
 
 // What the scene below must not be touched through.
-void Cover(Node& under, Colour colour, float depth);
+Node& Cover(Node& under, Colour colour, float depth);
 
 }  // namespace orbitfall

@@ -43,11 +43,16 @@ bool HasOpenPopup(const Node& board) { return !board.AllBelow<PopupPanel>(false)
 
 // --- how they look
 
-Clips& AddPopupClips(Node& popup, Node& panel) {
-    Clips& clips = popup.Add<Clips>();
+Clips& AddEntrance(Node& shown, Node& panel) {
+    Clips& clips = shown.Add<Clips>();
     clips.isRealTime = true;
     clips.first = "Show";
-    clips.Add("Show", 0.22f).Scale(panel, {{0, 0.8f}, {0.14f, 1.05f, Ease::OutQuad}, {0.22f, 1, Ease::InOutSine}}).Fade(popup, {{0, 0}, {0.1f, 1}});
+    clips.Add("Show", 0.22f).Scale(panel, {{0, 0.8f}, {0.14f, 1.05f, Ease::OutQuad}, {0.22f, 1, Ease::InOutSine}}).Fade(shown, {{0, 0}, {0.1f, 1}});
+    return clips;
+}
+
+Clips& AddPopupClips(Node& popup, Node& panel) {
+    Clips& clips = AddEntrance(popup, panel);
     clips.Add("Hide", 0.14f).Scale(panel, {{0, 1}, {0.14f, 0.8f, Ease::InQuad}}).Fade(popup, {{0, 1}, {0.14f, 0}}).Call(0.14f, &PopupPanel::OffBoard);
     if (PopupPanel* owner = popup.Get<PopupPanel>()) owner->anim = clips;
     return clips;
@@ -55,7 +60,7 @@ Clips& AddPopupClips(Node& popup, Node& panel) {
 
 Node& BuildPopup(Node& node, Vec2 size, std::string_view header, bool hasExit) {
     node.layer = InterfaceLayer;
-    Cover(node, Ink.Faded(0.75f), 1);
+    Node& cover = Cover(node, Ink.Faded(0.75f), 1);
     Node& panel = Holder(node);
     Picture(panel, "ui_panel", {0, 0}, size);
     const float width = std::min(size.x - 2.2f, 6.4f);
@@ -65,6 +70,12 @@ Node& BuildPopup(Node& node, Vec2 size, std::string_view header, bool hasExit) {
     if (hasExit) {
         const Vec2 corner = size * 0.5f - 0.1f;
         Button(panel, "ui_close", {corner.x, corner.y, -0.3}, {}, &PopupPanel::OnPressedButtonExit).node.name = "btn_exit";
+        cover.name = "beside";
+        cover.Add<ButtonEvents>().eventClick.Add(*panel.GetAbove<PopupPanel>(), &PopupPanel::OnPressedButtonExit);
+        cover.Add<Button_Sound>();
+        Node& ground = Holder(panel, {0, 0, 0.5});
+        ground.layer = InterfaceLayer;
+        ground.Add<Shape>().SetBox(size);
     }
     AddPopupClips(node, panel);
     node.Add<EscapeExit>();

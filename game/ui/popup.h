@@ -48,10 +48,13 @@ bool HasOpenPopup(const Node& board);
 
 constexpr float PopupDepth = -5;  // over its board
 
-// The way all popups open and close, while game time goes or stands still. "Hide" ends in the popup's OffBoard.
+// The way all panels come in whenever `shown` is, be game time running or standing still.
+Clips& AddEntrance(Node& shown, Node& panel);
+// The same for popups, with "Hide", which ends in the popup's OffBoard.
 Clips& AddPopupClips(Node& popup, Node& panel);
 
 // Cover, panel, title and close button, with clips and the back key; what the popup holds goes on the panel that it gives.
+// A press beside it closes it, too, where there is a close button.
 Node& BuildPopup(Node& node, Vec2 size, std::string_view header, bool hasExit = true);
 
 // Texts that shrink rather than leave their place. Titles and buttons are in capitals.

@@ -24,6 +24,7 @@
 
 namespace orbitfall {
 
+static bool MayReset() { return Stage_Datas::StageTarget() > 30; }
 static bool IsMode(PlayMode mode) { return GameMode::playMode == mode; }
 
 void Board_Begin::Started() {
@@ -36,6 +37,7 @@ void Board_Begin::Started() {
     ShowPicks();
     InitTalents();
     ShowMode();
+    if (MayReset()) parentPicks->SetLocalPosition(Vec2{-3.4f, -2.2f});
     for (const Own<Node>* later : {&parentReset, &btnStart, &panelInfo}) (*later)->Hide();
 
     const bool hasAbilities = !IsMode(PlayMode::TryPlayer) && (!IsMode(PlayMode::Normal) || Stage_Datas::StageTarget() >= stageUnlockAbilities);
@@ -86,8 +88,11 @@ void Board_Begin::ShowHeld() {
         held.resize(std::min(held.size(), allAbiRenderers.size() - 1));
         held.push_back(box->ability);
     }
-    for (size_t i = 0; i < allAbiRenderers.size(); ++i)
-        allAbiRenderers[i]->picture = i < held.size() ? &Pictures::Get(ItemAbility::PictureOf(held[i])) : nullptr;
+    for (size_t i = 0; i < allAbiRenderers.size(); ++i) {
+        const bool isHeld = i < held.size();
+        allAbiRenderers[i]->picture = isHeld ? &Pictures::Get(ItemAbility::PictureOf(held[i])) : nullptr;
+        allAbiRenderers[i]->node.Parent()->opacity = isHeld ? 1 : 0.45f;
+    }
 }
 
 void Board_Begin::UpdateGems() {
@@ -239,7 +244,7 @@ Routine Board_Begin::ShowPlayer() {
     player->SetPosition(HoverPlace());
     isPlayerInitDone = true;
     btnStart->Show();
-    parentReset->Show(Stage_Datas::StageTarget() > 30);
+    parentReset->Show(MayReset());
     co_await RotatePlayer();
 }
 

@@ -46,7 +46,8 @@ public:
     std::array<Ref<Sprite>, 8> allAbiRenderers;      // what a boss fight has brought so far
     Own<Sprite> iconBtnTalentRenderer;
     Own<Node> parentTopUi, parentAbiFollow;          // they leave for the talents, the second one with the ship
-    Own<Node> parentSelectAbility, tutObject, panelInfo, pointer, parentSaveAbilities, parentOpenTalents, focusTalent, parentReset, btnStart;
+    Own<Node> parentSelectAbility, tutObject, panelInfo, pointer, parentSaveAbilities, parentOpenTalents, focusTalent, btnStart;
+    Own<Node> parentPicks, parentReset;
     Own<Board_Talents> popupTalents;
     Own<AbilityEvent1> abilityEvent;
     Own<Popup_BuyMoreChanceAbility> popupScript;

@@ -69,8 +69,9 @@ static void BuildMachine(Node& under, At at, Board_Begin& board) {
     Heading(machine, "txt_ability", {0, 2.97, 0.3}, {3.6, 0.8}, 0.52f);
     for (int i = 0; i < 3; ++i) board.boxes[size_t(i)] = BuildReel(machine, {3.3 * (i - 1), 0.86}, i);
 
-    Picture(machine, "ui_pill", {-3.4, -2.2}, {2.8, 0.7});
-    board.textPicks = Text(machine, "", {-3.4, -2.21, -0.1}, 0.4f);
+    Node& picks = Picture(machine, "ui_pill", {0, -2.2}, {2.8, 0.7}).node;
+    board.parentPicks = picks;
+    board.textPicks = Text(picks, "", {0, -0.01, -0.1}, 0.4f);
     ButtonEvents& again = Button(machine, "ui_button_blue", {2.9, -2.2}, {3.7, 0.95}, &Board_Begin::OnPressedButtonResetAbilities);
     again.node.name = "btn_reset";
     board.textReset = Caption(again, "", 0.38f);
@@ -217,7 +218,7 @@ void BuildBoardBegin(Node& scene) {
     BuildPromise(follow, {0, 2.4 + lift / 2}, board);
     BuildTalentButton(follow, {-4, -4.6}, board);
     BuildEventSign(follow, {4, -4.6}, board);
-    BuildStartButton(follow, {0, -8.15}, board);
+    BuildStartButton(follow, {0, -8.15 - lift / 2}, board);
     board.popupTalents = BuildBoardTalents(node, {0, 0, -1});
     board.popupNotice = AddNotice(node);
     board.popupScript = AddPicksPopup(node);

@@ -85,6 +85,7 @@ static const EndgameMode& ModeOfBattle() {
     const bool hasObstacles = GameMode::playMode == PlayMode::Survival && Board_Survival::type == EndlessType::Obstacle;
     return hasObstacles ? obstacles : modes[size_t(GameMode::playMode)];
 }
+constexpr float countSeconds = 0.6f;  // of a number that runs up
 static bool IsCampaign() { return GameMode::playMode == PlayMode::Normal; }
 static bool IsForScore() { return GameMode::playMode == PlayMode::Survival || GameMode::playMode == PlayMode::Arena; }
 
@@ -130,19 +131,22 @@ void Board_Endgame::SetPanel() {
     for (const Ref<Stage_Mission>& row : missions) row->node.Hide();
     if (IsCampaign() && victory) SetMissions();
     if (GameMode::playMode == PlayMode::Challange) SetChallangeMissions();
-    parentUpgrades->Show(IsCampaign() && !victory && !isInLessons);
-    textTip->node.Show(IsCampaign() && !victory);
     parentScore->Show(IsForScore());
     const bool isArena = GameMode::playMode == PlayMode::Arena;
     if (IsForScore()) {
-        textScore->SetText(GP_Display::ScoreText(isArena ? arenaPoints : survivalPoints));
+        textScore->SetText(GP_Display::ScoreText(0));
         const std::string_view key = isArena && isNewBest ? "txt_newbestscore" : isArena ? "txt_bestscore" : "txt_score";
         textTag->SetText(isArena && !isNewBest ? Format("{0}: {1}", LanguageManager::GetText(key), GP_Display::ScoreText(GameDatas::ArenaPoints)) : LanguageManager::GetText(key));
     }
     const bool hasRows = std::ranges::any_of(missions, [](const Ref<Stage_Mission>& row) { return row->node.IsShown(); });
-    const bool hasPanel = hasRows || IsForScore() || (IsCampaign() && !victory);
+    const bool hasTip = IsCampaign() && !victory, hasAdvice = !victory && !hasRows && !IsForScore() && GameMode::playMode != PlayMode::PVP;
+    const bool hasPanel = hasRows || IsForScore() || hasAdvice;
+    textTip->node.Show(hasTip);
+    parentUpgrades->Show(hasAdvice && !isInLessons);
+    if (!hasTip) parentUpgrades->SetLocalPosition(Vec2{0, 0});
     parentPanel->Show(hasPanel);
-    textRewards->node.Parent()->SetLocalPosition(Vec2{0, hasPanel ? -1.45f : 1});
+    textRewards->node.Parent()->SetLocalPosition(Vec2{0, hasPanel ? -1.45f : 0.2f});
+    if (!hasPanel) parentGifts->largest = 1.9f;
     textRewards->node.Parent()->Show(!listGifts.empty());
 }
 
@@ -185,6 +189,7 @@ Routine Board_Endgame::Pause(float seconds) {
 // Everything is saved already: stars land, rewards fall into place, and whoever is in a hurry touches the screen or leaves.
 Routine Board_Endgame::Reveal() {
     co_await Pause(0.45f);
+    if (IsForScore()) co_await CountScore();
     for (int i = 0; i < 3 && IsCampaign(); ++i) {
         if (i >= starsWon) break;
         stars[size_t(i)]->node.Show();
@@ -195,6 +200,16 @@ Routine Board_Endgame::Reveal() {
     co_await ShowGifts();
     co_await Pause(0.9f);
     if (isPremiumGift) popupPremiumRewards->node.Show();
+}
+
+Routine Board_Endgame::CountScore() {
+    const int score = GameMode::playMode == PlayMode::Arena ? arenaPoints : survivalPoints;
+    for (float share = 0; share < 1 && !isSkipped && score > 0; share += Time::FrameLength / countSeconds) {
+        textScore->SetText(GP_Display::ScoreText(int(float(score) * share)));
+        co_await NextFrame();
+    }
+    textScore->SetText(GP_Display::ScoreText(score));
+    countedScore->Play("Pop");
 }
 
 // Those that are not there yet.
@@ -224,8 +239,7 @@ void Board_Endgame::OpenGift(int index) {
 }
 
 Routine Board_Endgame::CountUp(Ref<Box_Rewards> box, int amount) {
-    constexpr float seconds = 0.6f;
-    for (float share = 0; share < 1 && !isSkipped; share += Time::FrameLength / seconds) {
+    for (float share = 0; share < 1 && !isSkipped; share += Time::FrameLength / countSeconds) {
         box->SetNumber(std::max(1, int(float(amount) * share)));
         co_await NextFrame();
     }
@@ -251,6 +265,9 @@ void Board_Endgame::SetButtons() {
     btnReplay->Show(leadsOn && !isOnly);
     btnBack->Show(!isOnly);
     if (isOnly) parentMainButton->SetLocalPosition(Vec2{0, 0});
+    if (isOnly || leadsOn) return;
+    btnBack->SetLocalPosition(Vec2{-2.95f, 0});  // the two stand in the middle
+    parentMainButton->SetLocalPosition(Vec2{1.05f, 0});
 }
 
 void Board_Endgame::LoadSceneHome(BoardID board) {
@@ -260,7 +277,7 @@ void Board_Endgame::LoadSceneHome(BoardID board) {
 }
 
 void Board_Endgame::Escape() {
-    if (!isInLessons) OnPressedButtonBackToMap();
+    if (!isInLessons && !HasOpenPopup(node)) OnPressedButtonBackToMap();
 }
 
 void Board_Endgame::OnPressedButtonBackToMap() { LoadSceneHome(ModeOfBattle().back); }

@@ -55,6 +55,7 @@ public:
     Own<Label> textHeader, textStage, textScore, textRewards, textTag, textTip;
     std::array<Ref<Clips>, 3> stars;
     Own<Node> parentStars, parentPanel, parentScore, parentUpgrades;
+    Own<Clips> countedScore;
     std::vector<Ref<Stage_Mission>> missions;
     Own<Layout_Rewards> parentGifts;
     Own<Node> btnBack, btnReplay, btnContinue, btnAgain, parentMainButton;
@@ -95,6 +96,7 @@ private:
     void SetButtons();
     Routine Reveal();
     Routine ShowGifts();
+    Routine CountScore();
     Routine Pause(float seconds);  // in real time; none once the player wants to see everything
     Routine CountUp(Ref<Box_Rewards> box, int amount);
     void ShowMission(size_t index);

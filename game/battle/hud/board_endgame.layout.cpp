@@ -49,9 +49,15 @@ static void BuildStars(Node& top, Board_Endgame& board) {
     }
 }
 
-static void BuildHeader(Node& node, Board_Endgame& board) {
-    Node& top = Holder(node, {0, 0, 2});
-    top.Add<UIObjectAnchors>(Anchor::Top).isFixedScreenMaxSize = true;
+// What a clip may move, though its place hangs on the screen.
+static Node& Anchored(Node& node, At at, Anchor anchor) {
+    Node& place = Holder(node, at);
+    place.Add<UIObjectAnchors>(anchor).isFixedScreenMaxSize = true;
+    return Holder(place);
+}
+
+static Node& BuildHeader(Node& node, Board_Endgame& board) {
+    Node& top = Anchored(node, {0, 0, 2}, Anchor::Top);
     BuildStars(top, board);
     Sprite& glow = Picture(top, "fx_glow", {0, 6.4, 0.4}, {14, 11});
     glow.look.isLight = true;
@@ -71,6 +77,7 @@ static void BuildHeader(Node& node, Board_Endgame& board) {
         confetti.rate = 3;
         glow.node.AddChild("confetti", {0, 5.4, 0.1}).Add<Particles>(confetti).isRealTime = true;
     }
+    return top;
 }
 
 // Missions, or a score, or advice after a defeat.
@@ -88,6 +95,10 @@ static void BuildPanel(Node& node, Board_Endgame& board) {
     board.textScore = Heading(score, "", {0, 0.35, -0.1}, {8.6, 1.6}, 1.5f);
     board.textScore->foot = Colour(0xffd25au);
     board.textTag = Heading(score, "", {0, -1, -0.1}, {8.6, 0.6}, 0.46f);
+    Clips& pop = score.Add<Clips>();
+    pop.isRealTime = true;
+    pop.Add("Pop", 0.25f).Scale(board.textScore->node, {{0, 1.25f}, {0.25f, 1, Ease::OutQuad}});
+    board.countedScore = pop;
 
     Node& upgrades = Holder(panel, {0, -0.65, -0.1});
     board.parentUpgrades = upgrades;
@@ -136,9 +147,8 @@ static void BuildRewards(Node& node, Board_Endgame& board) {
     timer.Show(TimerAutoX3Coins::IsHasAutoX3Coins());
 }
 
-static void BuildWaysOut(Node& node, Board_Endgame& board) {
-    Node& foot = Holder(node, {0, -7.66, 2});
-    foot.Add<UIObjectAnchors>(Anchor::Bottom).isFixedScreenMaxSize = true;
+static Node& BuildWaysOut(Node& node, Board_Endgame& board) {
+    Node& foot = Anchored(node, {0, -7.66, 2}, Anchor::Bottom);
     ButtonEvents& back = Button(foot, "ui_button_slate", {-3.98, 0}, {1.9, 1.66}, &Board_Endgame::OnPressedButtonBackToMap);
     back.node.name = "btn_home";
     Picture(back.node, "icon_back", {0, 0.06, -0.1});
@@ -158,6 +168,7 @@ static void BuildWaysOut(Node& node, Board_Endgame& board) {
     board.btnContinue = button("txt_continue", "btn_next", &Board_Endgame::OnPressedButtonContinue);
     board.btnAgain = button("txt_replay", "btn_replay", &Board_Endgame::OnPressedButtonRestart);
     board.btnBack = back.node, board.btnReplay = again.node, board.parentMainButton = main;
+    return foot;
 }
 
 static void BuildOffers(Node& node, Board_Endgame& board) {
@@ -166,14 +177,14 @@ static void BuildOffers(Node& node, Board_Endgame& board) {
     const auto offer = [&](std::string_view ground, std::string_view icon, std::string_view name, void (Board_Endgame::*onClick)()) -> Node& {
         ButtonEvents& button = Button(offers, ground, {0, 0}, {4.9, 1.3}, onClick);
         button.node.name = name;
-        Fit(Picture(button.node, icon, {-1.75, 0.05, -0.1}), icon, 0.95f);
-        Heading(button.node, "txt_coins", {-0.15, 0.04, -0.1}, {2, 0.7}, 0.44f);
+        Fit(Picture(button.node, icon, {-1.8, 0.05, -0.1}), icon, 0.95f);
+        Heading(button.node, "txt_coins", {-0.25, 0.04, -0.1}, {1.9, 0.7}, 0.44f);
         return button.node;
     };
     board.btnX2Coins = offer("ui_button_green", "icon_video", "btn_video", &Board_Endgame::OnPressedButtonX2Coins);
-    board.textX3Coins = Heading(*board.btnX2Coins, "", {1.65, 0.04, -0.1}, {1.4, 0.9}, 0.7f);
+    board.textX3Coins = Heading(*board.btnX2Coins, "", {1.5, 0.04, -0.1}, {1.35, 0.9}, 0.62f);
     board.btnX20Coins = offer("ui_button_violet", "icon_star", "btn_luckystar", &Board_Endgame::OnPressedButtonX20Coins);
-    Heading(*board.btnX20Coins, "X20", {1.65, 0.04, -0.1}, {1.4, 0.9}, 0.7f);
+    Heading(*board.btnX20Coins, "X20", {1.5, 0.04, -0.1}, {1.35, 0.9}, 0.62f);
     for (Label* times : {&*board.textX3Coins, board.btnX20Coins->Children().back()->Get<Label>()}) times->foot = Gold;
 }
 
@@ -219,11 +230,20 @@ static void BuildResults(Node& node) {
     screen.layer = InterfaceLayer;
     screen.Add<Shape>().SetBox({40, 40});
     screen.Add<ButtonEvents>().eventClick.Add(board, &Board_Endgame::OnPressedSkip);
-    BuildHeader(node, board);
+    Node& top = BuildHeader(node, board);
     BuildPanel(node, board);
     BuildRewards(node, board);
     BuildOffers(node, board);
-    BuildWaysOut(node, board);
+    Node& foot = BuildWaysOut(node, board);
+    Clips& entrance = node.Add<Clips>();
+    entrance.isRealTime = true;
+    entrance.first = "Show";
+    entrance.Add("Show", 0.5f)
+        .Scale(top, {{0, 0.7f}, {0.24f, 1.06f, Ease::OutQuad}, {0.34f, 1, Ease::InOutSine}})
+        .Fade(*board.parentPanel, {{0, 0}, {0.15f, 0}, {0.3f, 1}})
+        .MoveBy(*board.parentPanel, {{0, {0, -0.9f}}, {0.15f, {0, -0.9f}}, {0.4f, {0, 0}, Ease::OutQuad}})
+        .Fade(foot, {{0, 0}, {0.25f, 0}, {0.4f, 1}})
+        .Scale(foot, {{0, 0.9f}, {0.25f, 0.9f}, {0.4f, 1.02f, Ease::OutQuad}, {0.5f, 1}});
     board.popupLuckyStar = BuildLuckyStar(node);
     board.popupPremiumRewards = BuildPremiumGift(node);
 }

@@ -88,9 +88,7 @@ std::string Board_Pause::Title() {
 }
 
 static void ShowReward(const Board_Pause::Mission& row, int kind, int amount) {  // 0 coins, 1 gems, -1 none
-    row.coin->Show(kind == 0);
-    row.gem->Show(kind == 1);
-    row.reward->SetText(kind < 0 ? "" : std::to_string(amount));
+    row.reward->SetText(kind < 0 ? "" : Format("{0} <sprite={1}>", amount, kind));
 }
 
 void Board_Pause::ShowMission(const Mission& row, int mission, bool isMet) {

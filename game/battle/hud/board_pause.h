@@ -42,7 +42,6 @@ public:
         Ref<Node> row, met;
         Ref<Sprite> sign;
         Ref<Label> text, reward;
-        Ref<Node> coin, gem;
     };
     static constexpr float rowHeight = 0.88f, panelHeight = 17.6f;  // with three missions
     std::array<Mission, 5> missions;

@@ -15,10 +15,8 @@ static Board_Pause::Mission BuildMission(Node& under, int index) {
     text.side = Label::Side::Left;
     Label& reward = Text(row, "", {3.55, 0, -0.1}, 0.34f);
     reward.side = Label::Side::Right;
-    Node& coin = Picture(row, "icon_coin", {2.5, 0, -0.1}, {0.5, 0.5}).node;
-    Node& gem = Picture(row, "icon_gem", {2.5, 0, -0.1}, {0.5, 0.5}).node;
     Node& met = Picture(row, "icon_star", {-3.3, 0, -0.1}, {0.62, 0.62}).node;
-    return {row, met, sign, text, reward, coin, gem};
+    return {row, met, sign, text, reward};
 }
 
 // Embers behind the panel of a boss stage.
@@ -71,7 +69,9 @@ static void BuildSpeedRow(Node& foot, Board_Pause& board) {
 static void BuildPause(Node& node) {
     Board_Pause& board = node.Add<Board_Pause>();
     Cover(node, Ink.Faded(0.7f), 1);
-    Node& panel = Holder(node);
+    Node& entering = Holder(node);
+    AddEntrance(node, entering);
+    Node& panel = Holder(entering);
     board.panel = panel;
     board.fxBoss = BuildBossLight(panel);
     board.bgRend = Picture(panel, "ui_panel", {0, -0.2}, {8.8, Board_Pause::panelHeight});

@@ -74,13 +74,15 @@ static void BuildWays(Node& row, Board_Reborn& board) {
 static void BuildReborn(Node& node) {
     Board_Reborn& board = node.Add<Board_Reborn>();
     Cover(node, Ink.Faded(0.7f), 1);
-    board.background = Picture(node, "ui_panel", {0, 0}, {8.9, 8});
-    Node& header = Holder(node, {0, 4, -0.1});
+    Node& panel = Holder(node);
+    AddEntrance(node, panel);
+    board.background = Picture(panel, "ui_panel", {0, 0}, {8.9, 8});
+    Node& header = Holder(panel, {0, 4, -0.1});
     board.header = header;
     Picture(header, "ui_header_violet", {0, 0}, {6.4, 0.94});
     board.textReborn = Heading(header, "", {0, 0.02, -0.1}, {4.8, 0.8}, 0.56f);
     const auto block = [&](float height) -> Node& {
-        Node& part = Holder(node, {0, 0, -0.1});
+        Node& part = Holder(panel, {0, 0, -0.1});
         board.blocks.push_back({part, height});
         return part;
     };

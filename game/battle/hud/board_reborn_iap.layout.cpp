@@ -5,7 +5,7 @@ namespace orbitfall {
 
 static void BuildRebornOffer(Node& node) {
     Board_Reborn_IAP& offer = node.Add<Board_Reborn_IAP>();
-    Node& panel = BuildPopup(node, {9.2, 9.8}, "txt_gemoffer");
+    Node& panel = Holder(BuildPopup(node, {9.2, 10.6}, "txt_gemoffer"), {0, 0.2});
     Picture(panel, "ui_pill", {0, 3.7, -0.05}, {3, 0.7});
     Picture(panel, "icon_gem", {-1.1, 3.7, -0.1}, {0.66, 0.66});
     offer.textGems = Text(panel, "", {0.2, 3.7, -0.1}, 0.42f);

@@ -57,6 +57,7 @@ static void BuildHealth(Node& top, GP_Display& display) {
         Node& point = Picture(points, "hud_point", {0.35 * i, 0}).node;
         Node& mark = Picture(point, "hud_point_on", {0, 0, -0.05}).node;
         Clips& clips = mark.Add<Clips>();
+        clips.isRealTime = true;
         clips.first = "Show";
         clips.Add("Show", 0.3f).Scale(mark, {{0, 2.4f}, {0.2f, 0.9f, Ease::OutQuad}, {0.3f, 1}});
         mark.Hide();
@@ -94,6 +95,7 @@ static void BuildGoal(Node& top, GP_Display& display) {
         ground.look.tint = White.Faded(0.35f);
         Node& star = Picture(ground.node, "icon_star", {0, 0, -0.05}, size).node;
         Clips& lit = star.Add<Clips>();
+        lit.isRealTime = true;
         lit.first = "Show";
         lit.Add("Show", 0.45f).Scale(star, {{0, 3}, {0.25f, 0.85f, Ease::InQuad}, {0.45f, 1}}).Turn(star, {{0, -140}, {0.25f, 0, Ease::OutQuad}});
         display.starObjects[size_t(i)] = ground.node;

@@ -60,6 +60,7 @@ void TimeSlider::OnPressedButtonSave() {
 
 void Tut_Settings1::Shown() {
     btnAccept->Hide();
+    pull->Show();
     GP_Time::SetTimeScale(1);
     GP_Time::timeMulti = SaveSpeed() > 0 ? SaveSpeed() : 1;
     TimeSlider::Shown();
@@ -67,7 +68,9 @@ void Tut_Settings1::Shown() {
 
 void Tut_Settings1::OnSpeed(float value) {
     TimeSlider::OnSpeed(value);
-    if (isSet) btnAccept->Show();
+    if (!isSet) return;
+    btnAccept->Show();
+    pull->Hide();
 }
 
 }  // namespace orbitfall

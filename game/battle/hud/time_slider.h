@@ -41,7 +41,7 @@ private:
 // The same on a tip: it begins with the saved speed, and is accepted only after the slider was moved.
 class Tut_Settings1 : public TimeSlider {
 public:
-    Own<Node> btnAccept;
+    Own<Node> btnAccept, pull;
 
     void OnSpeed(float value) override;
     void Shown() override;
