@@ -152,6 +152,7 @@ TEST_F(BattleTest, ALostShipComesBackAsOftenAsItMay) {
     Ask(driver, "press RESUME");
     for (int reborn = 1; reborn <= 4; ++reborn) {
         Ask(driver, "until board=BoardReborn 4");
+        Ask(driver, "frames 15");
         Ask(driver, "press btn_reborn_gems");
         Ask(driver, "until battle=Playing 1");
         EXPECT_EQ(GP_Datas::countReborn, reborn);

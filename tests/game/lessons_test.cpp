@@ -115,6 +115,7 @@ TEST_F(LessonsTest, AShipThatIsLostMeanwhileComesBackFirst) {
     Ask(driver, "frames 520");
     LoseShip();  // just before the lesson is due
     Ask(driver, "until board=BoardReborn 5");
+    Ask(driver, "frames 15");
     Ask(driver, "press btn_reborn");
     Ask(driver, "touch 540 1400");
     Ask(driver, "until timeScale=0.0 10");

@@ -39,6 +39,7 @@ TEST_F(ReviveTest, AnotherShipStepsInForEnergyAndTires) {
     EXPECT_EQ(board.allDataPlayers[1].id, lost);
     EXPECT_EQ(board.allDataPlayers[2].id, 10003) << "it did so too often today";
     EXPECT_EQ(board.idChoosen, 10004);
+    Ask(driver, "frames 15");
     Ask(driver, "press btn_reborn_energy");
     Ask(driver, "until battle=Playing 1");
     EXPECT_EQ(GameDatas::Energy, energy - 10);
