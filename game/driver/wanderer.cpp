@@ -27,7 +27,10 @@ std::string Wanderer::Wander(int seconds) {
 }
 
 void Wanderer::Act() {
-    if (Scenes::Current() == ScenesManager::Game) driver.Do(Any(20) ? "pilot on" : "pilot off");  // or no battle would ever be won
+    if (Scenes::Current() == ScenesManager::Game) {  // without patience no battle would ever be won
+        driver.Do(Any(20) ? "pilot on" : "pilot off");
+        if (BoardManager::currentBoard == BoardID::None && Any(12)) return void(driver.RunFrames(300));
+    }
     const int what = Any(100);
     if (what < 75) PressAny();
     else if (what < 86) DragAnywhere();
