@@ -120,6 +120,29 @@ TEST_F(ResultsTest, EveryModeHasItsWaysOut) {
     }
 }
 
+TEST_F(ResultsTest, NobodyLeavesALuckyStarUnasked) {
+    Begin(PlayMode::Normal, true, 3);
+    Stage_Datas::SetStageTarget(8);
+    Board::luckyStar = true;
+    Board::Book();
+    Open();
+    Home_Loader::defaultBoard = BoardID::None;
+    for (const char* closed : {"back", "touch 20 20"}) {
+        Ask(*driver, "press btn_next");
+        Ask(*driver, "frames 30");
+        Ask(*driver, closed);
+        Ask(*driver, "lift");
+        Ask(*driver, "frames 30");
+        EXPECT_EQ(Home_Loader::defaultBoard, BoardID::None) << closed;
+    }
+    Ask(*driver, "press btn_next");
+    Ask(*driver, "frames 30");
+    Ask(*driver, "press OK");
+    Ask(*driver, "until scene=Home 5");
+    EXPECT_EQ(Home_Loader::defaultBoard, BoardID::BoardStage);
+    Board::luckyStar = false;
+}
+
 TEST_F(ResultsTest, AWonLessonLeadsToTheNextBattleOnly) {
     Begin(PlayMode::Normal, true, 3);
     GP_Tutorials::SetIndexTutorial(0);

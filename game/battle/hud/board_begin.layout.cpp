@@ -168,7 +168,7 @@ static void BuildStartButton(Node& under, At at, Board_Begin& board) {
 
 // Tells what was taken along, and goes by itself.
 static void BuildTaken(Node& scene, Board_Begin& board) {
-    Node& banner = Holder(scene, {0, 3.4, 16});
+    Node& banner = Holder(scene, {0, 2.2, 16});
     banner.layer = InterfaceLayer;
     Node& moving = Holder(banner);
     Picture(moving, "ui_panel", {0, 0, 0.1}, {9.4, 1.9});

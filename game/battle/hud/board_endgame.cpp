@@ -27,6 +27,7 @@
 #include "game/ui/box_rewards.h"
 #include "game/ui/data_shop.h"
 #include "game/ui/language_manager.h"
+#include "game/ui/popup_notices.h"
 #include "game/ui/settings/popup_rate.h"
 
 namespace orbitfall {
@@ -280,16 +281,27 @@ void Board_Endgame::Escape() {
     if (!isInLessons && !HasOpenPopup(node)) OnPressedButtonBackToMap();
 }
 
-void Board_Endgame::OnPressedButtonBackToMap() { LoadSceneHome(ModeOfBattle().back); }
+// Nobody leaves a lucky star behind unasked.
+void Board_Endgame::LeaveBy(void (Board_Endgame::*way)(), bool mayAsk) {
+    if (isQuiting) return;
+    if (!mayAsk || !btnX20Coins->IsShown()) return (this->*way)();
+    popupNotice->SetPopup(LanguageManager::GetText("txt_item_star"), LanguageManager::GetText("txt_unusedstar_desc"), {*this, way});
+}
+
+void Board_Endgame::OnPressedButtonBackToMap() { LeaveBy(&Board_Endgame::BackToMap, victory); }
+void Board_Endgame::OnPressedButtonRestart() { LeaveBy(&Board_Endgame::Restart); }
+void Board_Endgame::OnPressedButtonContinue() { LeaveBy(&Board_Endgame::Continue); }
 void Board_Endgame::OnPressedButtonUpgrade(int board) { LoadSceneHome(BoardID(board)); }
 
-void Board_Endgame::OnPressedButtonRestart() {
+void Board_Endgame::BackToMap() { LoadSceneHome(ModeOfBattle().back); }
+
+void Board_Endgame::Restart() {
     Stage_Datas::IsContinue = false;
     Stage_Datas::IsReplay = true;
     LoadSceneHome(ModeOfBattle().again);
 }
 
-void Board_Endgame::OnPressedButtonContinue() {
+void Board_Endgame::Continue() {
     if (isQuiting) return;
     Stage_Datas::IsContinue = true;
     Stage_Datas::IsReplay = false;

@@ -12,6 +12,7 @@ namespace orbitfall {
 class Box_Rewards;
 class Layout_Rewards;
 class Popup_LuckyStar;
+class Popup_Notices;
 class Popup_Rate;
 class Stage_Mission;
 
@@ -60,6 +61,7 @@ public:
     Own<Layout_Rewards> parentGifts;
     Own<Node> btnBack, btnReplay, btnContinue, btnAgain, parentMainButton;
     Own<Popup> popupPremiumRewards;
+    Own<Popup_Notices> popupNotice;
     LazyPopup<Popup_Rate> popupRate{"Boards/Popup_Common/Popup_Rate"};
     Own<Node> btnX2Coins, btnX20Coins;  // offers to multiply the coins
     Own<Label> textX3Coins;
@@ -105,6 +107,10 @@ private:
     void OnVideoEnded(bool isDue);
     void OnPurchased(int times);
     void AddGiftCoins(int times);
+    void LeaveBy(void (Board_Endgame::*way)(), bool mayAsk = true);
+    void BackToMap();
+    void Restart();
+    void Continue();
     void LoadSceneHome(BoardID board);
     static void ChooseNextStage();
 

@@ -10,7 +10,7 @@
 #include "game/ui/align.h"
 #include "game/ui/box_rewards.h"
 #include "game/ui/language_manager.h"
-#include "game/ui/popup.h"
+#include "game/ui/popup_notices.h"
 #include "game/ui/ui_object_anchors.h"
 
 namespace orbitfall {
@@ -246,6 +246,7 @@ static void BuildResults(Node& node) {
         .Scale(foot, {{0, 0.9f}, {0.25f, 0.9f}, {0.4f, 1.02f, Ease::OutQuad}, {0.5f, 1}});
     board.popupLuckyStar = BuildLuckyStar(node);
     board.popupPremiumRewards = BuildPremiumGift(node);
+    board.popupNotice = AddNotice(node);
 }
 
 static void BuildEndgame(Node& scene) {

@@ -24,6 +24,7 @@ static Node& RebornWay(Node& row, std::string_view name, std::string_view frame,
     ButtonEvents& button = Button(row, frame, {x, 0, -0.1}, size, go);
     button.node.name = name;
     Label& caption = Caption(button, "txt_continue", 0.42f);
+    caption.box.x = 2.4f;  // as long as beside the picture of a video
     if (!cost) return button.node;
     caption.node.SetLocalPosition(Vec2{0, 0.26f});
     caption.box.y = 0.5f;
@@ -59,7 +60,6 @@ static void BuildWays(Node& row, Board_Reborn& board) {
     board.objPremium = Text(*board.btnContinueFree, "txt_premium", {1.5, 0.68, -0.2}, 0.34f).node;
     board.btnContinueByAds = RebornWay(row, "btn_reborn_video", "ui_button_green", half, -2.05f, &Board_Reborn::OnPressedButtonContinueByAds, nullptr);
     board.btnContinueByAds->GetBelow<Label>()->node.SetLocalPosition(Vec2{0.4f, 0.05f});
-    board.btnContinueByAds->GetBelow<Label>()->box.x = 2.3f;
     Picture(*board.btnContinueByAds, "icon_video", {-1.25, 0.05, -0.1}, {0.8, 0.8});
     board.btnContinueByGems =
         RebornWay(row, "btn_reborn_gems", "ui_button_gold", half, 2.05f, &Board_Reborn::OnPressedButtonContinueByGems, &board.textCost);
