@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/draw/text_language.h"
 #include "engine/motion/glide.h"
 #include "engine/store/store.h"
 #include "engine/time/random.h"
@@ -208,7 +209,7 @@ void Board_Begin::ShowPicks() {
 }
 
 void Board_Begin::ShowCostReset() {
-    const std::string text = LanguageManager::GetText("text_reset");
+    const std::string text = UpperCase(LanguageManager::GetText("text_reset"));
     textReset->SetText(GetCostReset() > 0 ? Format("{0} <sprite=1>{1}", text, GetCostReset()) : text);
 }
 

@@ -211,6 +211,7 @@ Routine Board_Endgame::CountScore() {
     }
     textScore->SetText(GP_Display::ScoreText(score));
     countedScore->Play("Pop");
+    AudioManager::PlayOneShot(AllClipName::Sfx_CollectPower);
 }
 
 // Those that are not there yet.
@@ -236,6 +237,7 @@ void Board_Endgame::OpenGift(int index) {
     const Gift& gift = listGifts[size_t(index)];
     Box_Rewards& box = *parentGifts->node.Child(index).Get<Box_Rewards>();
     box.SetInfo(DataShopPack::GetBoxSpriteGeneral(gift.kind), IconOf(gift), gift.amount, gift.kind == 14 || gift.kind == 15, 1, gift.tag);
+    AudioManager::PlayOneShot(AllClipName::Sfx_CollectCoin, 0.8f);
     if (gift.amount > 5 && !isSkipped) Start(CountUp(box, gift.amount));
 }
 

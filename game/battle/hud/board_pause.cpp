@@ -6,6 +6,7 @@
 
 #include "engine/draw/label.h"
 #include "engine/draw/sprite.h"
+#include "engine/draw/text_language.h"
 #include "engine/store/store.h"
 #include "engine/time/time.h"
 #include "game/battle/gp_datas.h"
@@ -69,7 +70,7 @@ void Board_Pause::TellSpeed() {
 // --- what it shows
 
 std::string Board_Pause::Title() {
-    const auto text = [](std::string_view key) { return std::string(LanguageManager::GetText(key)); };
+    const auto text = [](std::string_view key) { return UpperCase(LanguageManager::GetText(key)); };
     switch (GameMode::playMode) {
         case PlayMode::FightBoss:
             return Format("<color=#D9334B>{0}</color> [{1} {2}/{3}]", text(Key("txt_boss_name_", GameMode::indexBoss)), text("txt_wave"),
@@ -82,7 +83,7 @@ std::string Board_Pause::Title() {
         default: break;
     }
     const int stage = GP_Setup::stageIndex() + 1;
-    const std::string name = Stage_Datas::IsBranch ? Format("{0} [E-{1}]", Stage_Get_Datas::GetStringNameBranch(stage - 1), stage)
+    const std::string name = Stage_Datas::IsBranch ? Format("{0} [E-{1}]", UpperCase(Stage_Get_Datas::GetStringNameBranch(stage - 1)), stage)
                                                    : Format("{0} {1}", text("txt_stage"), stage);
     return Format("{0} <color=#FFCF33>[{1}]</color>", name, text(Key("txt_stagemode_", Stage_Datas::ModeCurrent)));
 }
@@ -161,6 +162,7 @@ void Board_Pause::OpenBoard() {
     const bool isBossStage = GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch && (Stage_Datas::StageCurrent + 1) % 5 == 0;
     bgRend->picture = &Pictures::Get(isBossStage ? "ui_panel_boss" : "ui_panel");
     header->picture = &Pictures::Get(isBossStage ? "ui_header_red" : "ui_header_violet");
+    header->look.tint = GameMode::playMode == PlayMode::FightBoss ? Colour(0x55507cu) : White;  // its title is red
     fxBoss->Show(isBossStage);
     textStage->SetText(Title());
     settings->Load();

@@ -6,6 +6,7 @@
 
 #include "engine/draw/label.h"
 #include "engine/draw/sprite.h"
+#include "engine/draw/text_language.h"
 #include "engine/store/store.h"
 #include "game/battle/gp_datas.h"
 #include "game/battle/hud/board_pause.h"
@@ -129,7 +130,7 @@ void Board_Reborn::OpenBoard() {
 
 void Board_Reborn::SetTitle() {
     const int most = GP_Datas::maxCountReborn();
-    const std::string title = LanguageManager::GetText("txt_reborn");
+    const std::string title = UpperCase(LanguageManager::GetText("txt_reborn"));
     textReborn->SetText(most == -1 ? title : Format("{0} {1}/{2}", title, most - GP_Datas::countReborn + 1, most));
 }
 

@@ -26,9 +26,10 @@ static Node& RebornWay(Node& row, std::string_view name, std::string_view frame,
     Label& caption = Caption(button, "txt_continue", 0.42f);
     caption.box.x = 2.4f;  // as long as beside the picture of a video
     if (!cost) return button.node;
-    caption.node.SetLocalPosition(Vec2{0, 0.26f});
+    caption.node.SetLocalPosition(Vec2{0, 0.3f});
     caption.box.y = 0.5f;
-    *cost = Text(button.node, "", {0, -0.32, -0.1}, 0.38f);
+    Picture(button.node, "ui_pill", {0, -0.3, -0.05}, {1.8, 0.5});
+    *cost = Text(button.node, "", {0, -0.31, -0.1}, 0.36f);
     return button.node;
 }
 
