@@ -1,15 +1,19 @@
 #include <algorithm>
 
+#include "engine/contact/contacts.h"
 #include "engine/time/time.h"
 #include "game/battle/gp_datas.h"
 #include "game/battle/gp_setup.h"
 #include "game/battle/gp_states.h"
+#include "game/battle/gp_tutorials.h"
 #include "game/battle/hud/board_pause.h"
 #include "game/battle/hud/board_reborn.h"
 #include "game/battle/hud/time_slider.h"
+#include "game/battle/player/player_health.h"
 #include "game/data/game_datas.h"
 #include "game/data/player_saved_datas.h"
 #include "game/data/stage_datas.h"
+#include "game/framework/layers.h"
 #include "game/framework/menu_manager.h"
 #include "game/meta/shop/board_shop_gems.h"
 #include "game/ui/slider.h"
@@ -165,6 +169,37 @@ TEST_F(ReviveTest, ThePauseSetsTheSpeedOfTheBattle) {
     Ask(driver, "until battle=Playing 1");
     EXPECT_GT(Time::Scale(), 0);
     GP_Time::timeMulti = 1;
+}
+
+// Whatever flies, fires or heals, and what it has left.
+static std::vector<float> PictureOfBattle() {
+    std::vector<float> picture{Player_Health::CurrentHealth, float(GP_Datas::killCount), float(GP_Datas::coinCount)};
+    for (const Shape& shape : Contacts::InBox({0, 0}, {30, 40}, 0, MaskOf(EnemyLayer, EnemyBulletLayer, PlayerBulletLayer, PlayerLayer, ItemLayer))) {
+        const Vec3 place = shape.node.Position();
+        picture.insert(picture.end(), {place.x, place.y});
+        if (const IHealth* health = shape.node.GetAbove<IHealth>()) picture.push_back(health->GetCurrentHealth());
+    }
+    return picture;
+}
+
+TEST_F(ReviveTest, NothingMovesHitsOrHealsWhilePauseOrReviveIsOpen) {
+    Driver driver(Options());
+    Reach(driver, "Game");
+    GP_Tutorials::SetIndexTutorial(6);
+    Ask(driver, "battle Normal 8");
+    Ask(driver, "pilot on");
+    Ask(driver, "frames 1800");
+    Ask(driver, "pilot off");
+    for (const bool isRevive : {false, true}) {
+        if (isRevive) LoseShip(driver);
+        else Ask(driver, "press btn_pause"), Ask(driver, "until board=BoardPause 2");
+        Ask(driver, "frames 5");
+        const std::vector<float> before = PictureOfBattle();
+        EXPECT_GT(before.size(), 20u);
+        Ask(driver, "frames 600");
+        EXPECT_EQ(PictureOfBattle(), before) << isRevive;
+        if (!isRevive) Ask(driver, "press btn_resume"), Ask(driver, "frames 30");
+    }
 }
 
 }  // namespace orbitfall
