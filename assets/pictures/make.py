@@ -25,7 +25,7 @@ def groups():
     grounds = [("world_" + make.__name__, 450 / 1080, make()) for make in worlds.ALL if make is not worlds.orbit]
     return [("ships", 1, [f(k) for f in ships.ALL for k in ships.SKINS] + [f() for f in drones.ALL]),
             ("fleet", 1, [f(k) for f in fleet.ALL for k in ships.SKINS]),
-            ("hangar", 3, [f(k, big=True) for f in ships.ALL[2:] + fleet.ALL for k in ships.SKINS]),
+            ("hangar", 2.4, [f(k, big=True) for f in ships.ALL[2:] + fleet.ALL for k in ships.SKINS]),
             ("enemies", 1, [f() for f in enemies.ALL + enemies2.ALL + missions.ALL]), ("bosses", 1, [f() for f in whole]),
             ("far", 1, [coated(f, coat) for coat in COATS for f in whole if f is not bosses.warning]), ("far", 450 / 1080, worlds.orbit()),
             ("bullets", 1, [f() for f in bullets.ALL]), ("effects", 1, [f() for f in effects.ALL]),
