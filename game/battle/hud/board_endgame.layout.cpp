@@ -9,6 +9,7 @@
 #include "game/meta/premium/board_vip.h"
 #include "game/ui/align.h"
 #include "game/ui/box_rewards.h"
+#include "game/ui/confetti.h"
 #include "game/ui/language_manager.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/ui_object_anchors.h"
@@ -70,13 +71,7 @@ static Node& BuildHeader(Node& node, Board_Endgame& board) {
     board.textHeader = header;
     board.textStage = Heading(top, "", {0, 3.62, -0.1}, {9.6, 0.6}, 0.42f);
 
-    Spray confetti{.picture = "fx_shred", .rate = 9, .life = {4, 6}, .speed = {1.2f, 2.2f}, .size = {0.7f, 1.3f}, .turn = {0, 360}, .spin = {-160, 160}, .angle = -90, .spread = 24, .radius = 5.4f};
-    confetti.endSize = 1;
-    for (const unsigned colour : {0xffb01fu, 0x1f8dffu, 0x1fc488u, 0xf2484eu}) {
-        confetti.colour = {Colour(colour).Faded(0.9f), Colour(colour), Colour(colour).Faded(0)};
-        confetti.rate = 3;
-        glow.node.AddChild("confetti", {0, 5.4, 0.1}).Add<Particles>(confetti).isRealTime = true;
-    }
+    Confetti(glow.node, {0, 5.4, 0.1});
     return top;
 }
 

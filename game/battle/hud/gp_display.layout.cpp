@@ -9,6 +9,7 @@
 #include "game/battle/sub_effect.h"
 #include "game/meta/passes/popup_event_level_up.h"
 #include "game/ui/camera_scaler.h"
+#include "game/ui/confetti.h"
 #include "game/ui/make.h"
 #include "game/ui/object_scaler.h"
 #include "game/ui/safe_area.h"
@@ -169,6 +170,7 @@ static void BuildBanner(Node& hud, GP_Display& display) {
     sparks.isLight = sparks.isAlong = true;
     display.cheer = banner.AddChild("cheer", {0, 0, 0.1});
     display.cheer->Add<Particles>(sparks);
+    Confetti(*display.cheer, {0, 6.4});
 
     display.popupEventLvUp = BuildEventLevelUp(hud, {0, -0.1, -3});
     Label& text = Text(banner, "", {0, 0}, 1.3f);
