@@ -33,7 +33,7 @@ GP_Datas* GP_Datas::Instance() {
 void GP_Datas::Init() {
     if (GameMode::playMode == PlayMode::FightBoss && GameMode::waveIndex > 0) return ResetAlls();  // the counters go on
     GP_Setup::Forget();
-    luckyStar = lockItemSuper = startDropCard = isSummary = false;
+    luckyStar = lockItemSuper = startDropCard = false;
     countVideoBox = countDeviceBox = countDroneCard = countCointEvent1 = rebornNow = killCount = coinCount = droneExpRewarded = countReborn = 0;
     countAllChangePlayer = countClickChangePlayer = countUseDroneSkill = countUseTalent = survivalScores = arenaPoints = 0;
     survivalTime = 0;
@@ -66,7 +66,7 @@ GP_Datas::Tally GP_Datas::ForMissions() const {
 
 void GP_Datas::ResetAlls() {
     ResetDroneTimer();
-    isUsingSkill = false;
+    isUsingSkill = isSummary = false;
     Listen<EventID::OnSpawnEnemy>(*this, &GP_Datas::OnSpawnEnemy);
     Listen<EventID::OnPoolEnemy>(*this, &GP_Datas::OnPoolEnemy);
     Listen<EventID::OnEnemyDie>(*this, &GP_Datas::OnEnemyDie);

@@ -36,7 +36,7 @@ public:
     static inline float survivalTime = 0;
     static inline int countVideoBox = 0, countDeviceBox = 0, countDroneCard = 0, countCointEvent1 = 0;
     static inline bool luckyStar = false;
-    static inline bool isSummary = false;            // the result is shown: no more points
+    static inline bool isSummary = false;            // decided or left: nothing counts any more
     static inline int pvpLife = 3;
     static inline std::array<int, 2> droneSkillCount{};
     static inline std::array<bool, 4> listUseItems{}, listRebornUseItems{};

@@ -67,7 +67,7 @@ void GP_Manager::ChangeShip() { gpController->OnChangePlayer(true); }
 
 void GP_Manager::Pause() {
     const bool isStanding = GP_States::gameState == GameState::Paused && Time::Scale() == 0;  // a board is open already
-    const bool mayPause = gpDisplay->btnPause->IsShown() || GP_States::gameState == GameState::InInit;
+    const bool mayPause = (gpDisplay->btnPause->IsShown() && !GP_Datas::isSummary) || GP_States::gameState == GameState::InInit;
     if ((isStanding && !gpTutorials->IsShowingSettings()) || !mayPause) return;
     pausedFrom = std::exchange(GP_States::gameState, GameState::Paused);
     gpTutorials->OnPaused();
@@ -157,7 +157,7 @@ void GP_Manager::OnPlayerDie(Ref<Node> ship) {
 }
 
 void GP_Manager::ActiveBoardReborn() {
-    if (GP_States::gameState == GameState::Endgame) return;
+    if (GP_Datas::isSummary) return;
     const int most = GP_Datas::maxCountReborn();
     const bool isUsedUp = most != -1 && GP_Datas::countReborn >= most;
     if (isUsedUp || GameMode::IsActiveChallangeMissions(0) || GameMode::playMode == PlayMode::PVP) return OnExitReborn();
@@ -198,7 +198,9 @@ void GP_Manager::OnReborn() {
 
 // --- the end
 
-void GP_Manager::OnOverTime() { gpEndgame->VictoryNow(); }
+void GP_Manager::OnOverTime() {
+    if (!GP_Datas::isSummary) gpEndgame->VictoryNow();
+}
 void GP_Manager::OnSpawnEnded() { gpEndgame->StartCheckEndgame({*this, &GP_Manager::EndStep}); }
 
 void GP_Manager::EndStep() {
@@ -211,7 +213,7 @@ void GP_Manager::EndStep() {
 }
 
 void GP_Manager::OnExitReborn() {
-    if (GP_States::gameState == GameState::Endgame) return;
+    if (GP_Datas::isSummary) return;
     ++GP_Datas::countDefeat;
     Board_Endgame::victory = false;
     Time::SetScale(1);

@@ -152,6 +152,43 @@ TEST_F(ReviveTest, LeavingThePauseAsksFirstAndEndsOnABoard) {
     }
 }
 
+TEST_F(ReviveTest, ABattleThatWasLeftWhileTheShipBurnsPaysNothing) {
+    for (const char* burning : {"frames 85", "frames 115"}) {
+        SCOPED_TRACE(burning);
+        Driver driver(Options());
+        Begin(driver, 8);
+        GP_Datas::countReborn = 99;
+        GP_Datas::coinCount = 100;
+        const int coins = GameDatas::Coins;
+        StageTest::LoseShip();
+        Ask(driver, burning);
+        Ask(driver, "press btn_pause");
+        Ask(driver, "frames 20");
+        Ask(driver, "press btn_home");
+        Ask(driver, "frames 30");
+        Ask(driver, "press OK");
+        Reach(driver, "Home");
+        EXPECT_EQ(GameDatas::Coins, coins);
+        EXPECT_EQ(Time::Scale(), 1);
+    }
+}
+
+TEST_F(ReviveTest, AMatchThatEndsWhileTheShipBurnsIsPaidOnce) {
+    Driver driver(Options());
+    Reach(driver, "Game");
+    Ask(driver, "battle PVP");
+    Ask(driver, "frames 5");
+    StartBattle(driver);
+    GP_Datas::coinCount = 100;
+    GP_Datas::pvpLife = 1;
+    const int coins = GameDatas::Coins;
+    StageTest::LoseShip();
+    Ask(driver, "frames 20");
+    Post<EventID::PVPOverTime>();
+    Ask(driver, "until scene=Endgame 12");
+    EXPECT_EQ(GameDatas::Coins, coins + 100);
+}
+
 TEST_F(ReviveTest, ThePauseSetsTheSpeedOfTheBattle) {
     Driver driver(Options());
     Begin(driver, 8);

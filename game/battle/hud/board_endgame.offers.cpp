@@ -33,7 +33,7 @@ void Board_Endgame::SetOffers() {
 
 void Board_Endgame::OnPressedButtonX2Coins() { AdsCaller::ShowRewardedVideo(AdPos::XCoins, {}, {*this, &Board_Endgame::OnVideoEnded}); }
 void Board_Endgame::OnVideoEnded(bool isDue) {
-    if (!isDue) return;
+    if (!isDue || !btnX2Coins->IsShown()) return;
     btnX2Coins->Hide();
     AddGiftCoins(x3Amount);
 }

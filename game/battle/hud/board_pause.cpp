@@ -239,6 +239,7 @@ void Board_Pause::Restart() { CloseWith({*this, &Board_Pause::ToHome, WaysOutOf(
 void Board_Pause::Leave() { CloseWith({*this, &Board_Pause::ToHome, WaysOutOf(GameMode::playMode).leave}); }
 
 void Board_Pause::ToHome(BoardID board) {
+    GP_Datas::isSummary = true;
     if (IsEventAtStake()) Board_Begin::SetEventLevelUp(false);
     if (GameMode::playMode == PlayMode::FightBoss) GameMode::waveIndex = 0;
     if (GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch) {
