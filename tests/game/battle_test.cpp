@@ -6,8 +6,10 @@
 #include "game/battle/gp_datas.h"
 #include "game/battle/gp_states.h"
 #include "game/battle/gp_tutorials.h"
+#include "game/battle/hud/board_endgame.h"
 #include "game/battle/items/items_manager.h"
 #include "game/battle/player/player_health.h"
+#include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/stage_datas.h"
 #include "game/framework/scenes_manager.h"
@@ -175,6 +177,8 @@ TEST_F(BattleTest, ABossFightGoesOnFromWaveToWave) {
     Driver driver(Options());
     GameMode::playMode = PlayMode::FightBoss;
     Begin(driver, 6);
+    const int coins = GameDatas::Coins;
+    GP_Datas::coinCount = 100;
     GP_Datas::killCount = 5;
     Player_Health::CurrentHealth /= 2;
     Post<EventID::SpawnEndedEvent>();
@@ -184,10 +188,36 @@ TEST_F(BattleTest, ABossFightGoesOnFromWaveToWave) {
     EXPECT_EQ(GameMode::waveIndex, 1);
     EXPECT_EQ(GP_Datas::killCount, 5);
     EXPECT_EQ(Player_Health::CurrentHealth, Player_Health::StartHealth / 2);
-    GameMode::waveIndex = Map_Get_Datas::GetNumberWaves() - 1;
+    EXPECT_EQ(GameDatas::Coins, coins) << "only the last wave pays";
     MapController::instance->node.Hide();
+    LoseShip();
+    Ask(driver, "until board=BoardReborn 4");
+    Ask(driver, "frames 15");
+    Ask(driver, "press btn_reborn_gems");
+    Ask(driver, "until battle=Playing 1");
+    GameMode::waveIndex = Map_Get_Datas::GetNumberWaves() - 1;
     Post<EventID::SpawnEndedEvent>();
     Ask(driver, "until scene=Endgame 12");
+    int shown = 0;
+    for (const Board_Endgame::Gift& gift : Board_Endgame::listGifts) shown += gift.kind == 0 ? gift.amount : 0;
+    EXPECT_GE(shown, 100);
+    EXPECT_EQ(GameDatas::Coins, coins + shown);
+    GameMode::ForgetProcess();
+}
+
+TEST_F(BattleTest, ATrialPaysNothingAndEndsAtHome) {
+    Driver driver(Options());
+    Reach(driver, "Game");
+    Ask(driver, "battle TryPlayer 10010");
+    Ask(driver, "frames 5");
+    StartBattle(driver);
+    MapController::instance->node.Hide();
+    const int coins = GameDatas::Coins, target = Stage_Datas::StageTarget();
+    GP_Datas::coinCount = 100;
+    Post<EventID::SpawnEndedEvent>();
+    Ask(driver, "until scene=Home 12");
+    EXPECT_EQ(GameDatas::Coins, coins);
+    EXPECT_EQ(Stage_Datas::StageTarget(), target);
     GameMode::ForgetProcess();
 }
 

@@ -1,3 +1,5 @@
+#include <unistd.h>
+
 #include "game/data/stage_datas.h"
 #include "tests/game/game.h"
 
@@ -19,7 +21,7 @@ struct JourneyTest : GameTest {
 
 // As a player who never touches anything but the button that shines.
 TEST_F(JourneyTest, FromAFreshStartToTheTenthStage) {
-    const std::string folder = testing::TempDir() + "journey";
+    const std::string folder = testing::TempDir() + "journey" + std::to_string(getpid());
     std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder);
     StartOptions options = Options();

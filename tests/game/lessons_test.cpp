@@ -1,3 +1,5 @@
+#include <unistd.h>
+
 #include <filesystem>
 
 #include "engine/device/window.h"
@@ -95,7 +97,7 @@ TEST_F(LessonsTest, NobodyLeavesTheFirstBattle) {
 
 TEST_F(LessonsTest, AKilledProcessBeginsTheLessonAnew) {
     StartOptions options = Options();
-    options.data = testing::TempDir() + "orbitfall-lessons";
+    options.data = testing::TempDir() + "orbitfall-lessons" + std::to_string(getpid());
     std::filesystem::remove_all(options.data);
     for (const bool isLearnt : {false, true}) {
         Driver driver(options);

@@ -1,3 +1,5 @@
+#include <unistd.h>
+
 #include <filesystem>
 #include <fstream>
 #include <map>
@@ -26,7 +28,7 @@ protected:
         options.data = folder;
         return options;
     }
-    const std::string folder = testing::TempDir() + "orbitfall-start";
+    const std::string folder = testing::TempDir() + "orbitfall-start" + std::to_string(getpid());
 };
 
 TEST_F(StartTest, ANewPlayerFliesAtOnceAndOthersComeHome) {
