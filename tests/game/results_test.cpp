@@ -1,5 +1,6 @@
 #include "game/battle/gp_tutorials.h"
 #include "game/battle/hud/board_endgame.h"
+#include "game/battle/hud/layout_rewards.h"
 #include "game/data/drone_saved_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/stage_datas.h"
@@ -159,6 +160,22 @@ TEST_F(ResultsTest, AWonLessonLeadsToTheNextBattleOnly) {
     Ask(*driver, "until scene=Game 5");
     EXPECT_EQ(Stage_Datas::StageCurrent, 1);
     EXPECT_EQ(Drone_Saved_Datas::GetDroneUsed(0), 20001);
+}
+
+TEST_F(ResultsTest, ManyRewardsLeaveTheButtonsFree) {
+    for (const int count : {5, 7, 13, 19}) {
+        Begin(PlayMode::Normal, true, 3);
+        Stage_Datas::SetStageTarget(8);
+        Board::luckyStar = true;
+        Board::Book();
+        while (int(Board::listGifts.size()) < count) Board::listGifts.push_back({2, 1, 0, {}});
+        Open();
+        Ask(*driver, "frames 300");
+        const Board& board = *Scenes::Root().GetBelow<Board>();
+        const Node& last = board.parentGifts->node.Child(count - 1);
+        EXPECT_GT(last.Position().y - board.parentGifts->boxSize / 2 * last.LocalScale().y, board.btnX20Coins->Position().y + 0.6f) << count;
+    }
+    Board::luckyStar = false;
 }
 
 }  // namespace orbitfall

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "game/battle/hud/board_endgame.h"
+#include "game/battle/hud/layout_rewards.h"
 #include "game/data/game_mode.h"
 #include "game/data/grant.h"
 #include "game/data/stage_datas.h"
@@ -29,6 +30,8 @@ void Board_Endgame::SetOffers() {
     }
     textX3Coins->SetText(Format("X{0}", x3Amount));
     btnX2Coins->Parent()->Get<AlignCenter>()->SetAlign();
+    const bool hasOffers = btnX2Coins->IsShown() || btnX20Coins->IsShown() || TimerAutoX3Coins::IsHasAutoX3Coins();
+    parentGifts->height = parentGifts->node.Position().y + (hasOffers ? 4.8f : 6.6f);  // down to what stands below
 }
 
 void Board_Endgame::OnPressedButtonX2Coins() { AdsCaller::ShowRewardedVideo(AdPos::XCoins, {}, {*this, &Board_Endgame::OnVideoEnded}); }

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/store/store.h"
 #include "engine/time/random.h"
 #include "game/battle/gp_tutorials.h"
 #include "game/battle/hud/board_begin.h"
@@ -87,8 +88,14 @@ void Board_Endgame::EndLesson() {
     const bool isForEver = VersionControlSystem::PREMIUM();
     isPremiumGift = step == 0 && (isForEver || GameDatas::IsCountryPremium());
     if (!isPremiumGift) return;
-    if (isForEver) GameDatas::SetProExpiryDateTime(-1);
-    else GameDatas::SetProExpiryDateTimeFromNow(86400), MyLibrary::UpdateSystemTimeSaved("TimePremiumFreeLanguageActive");
+    if (isForEver) {
+        GameDatas::SetProExpiryDateTime(-1);
+    } else {
+        constexpr int day = 86400;
+        GameDatas::SetProExpiryDateTimeFromNow(day);
+        Store::Set("TimePremiumFreeLanguage", float(day));
+        MyLibrary::UpdateSystemTimeSaved("TimePremiumFreeLanguageActive");
+    }
     AddGift(0, 3 * coinRewarded, TimesTag(3, "txt_premium"));
 }
 

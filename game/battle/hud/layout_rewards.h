@@ -9,10 +9,15 @@ class Layout_Rewards : public Component {
 public:
     float boxSize = 1.42f, spacing = 0.25f;
     float length = 9.8f;      // of a row
-    float largest = 1.4f;     // times their own size
-    int maxColumnCount = 6;
+    float height = 4.8f;      // of all rows
+    float smallest = 0.5f, largest = 1.4f;  // times their own size
+    int maxColumnCount = 6;   // as long as the rows fit
 
     void OnUpdateList(int count);
+
+private:
+    float ScaleOf(int columns) const;
+    float RowHeight(int columns) const;
 };
 
 // The box of one reward. It stays closed until its clip opens it.
