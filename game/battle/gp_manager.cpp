@@ -194,6 +194,8 @@ void GP_Manager::OnReborn() {
             Post<EventID::OnPlayerUpdateLevel>(Player_Ingame::Level());
         }
     if (takes(0)) Start(gpStarter->CheckItems(3));
+    bool& hasDoubleCoins = GP_Datas::listUseItems[1];
+    hasDoubleCoins = hasDoubleCoins || takes(1);
 }
 
 // --- the end

@@ -152,6 +152,22 @@ TEST_F(ReviveTest, LeavingThePauseAsksFirstAndEndsOnABoard) {
     }
 }
 
+TEST_F(ReviveTest, ItemsHelpAndAreSpent) {
+    Driver driver(Options());
+    Begin(driver, 8);
+    std::array<int, 4> stock{};
+    for (int item = 0; item < 4; ++item) stock[size_t(item)] = Stage_Datas::GetItemCount(item);
+    LoseShip(driver);
+    Ask(driver, "frames 30");
+    for (int item = 0; item < 4; ++item) Ask(driver, "press btn_item_" + std::to_string(item));
+    Ask(driver, "press btn_reborn_gems");
+    Ask(driver, "until battle=Playing 1");
+    Ask(driver, "touch 540 1300");
+    Ask(driver, "frames 200");
+    for (int item = 0; item < 4; ++item) EXPECT_EQ(Stage_Datas::GetItemCount(item), stock[size_t(item)] - 1) << item;
+    EXPECT_TRUE(GP_Datas::listUseItems[1]) << "the coins are doubled";
+}
+
 TEST_F(ReviveTest, ABattleThatWasLeftWhileTheShipBurnsPaysNothing) {
     for (const char* burning : {"frames 85", "frames 115"}) {
         SCOPED_TRACE(burning);
