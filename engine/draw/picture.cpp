@@ -36,7 +36,8 @@ bool Pictures::Open(const std::string& folder) {
     bool loops;
     std::vector<int> rows;
     arePicturesOpen = true;
-    while (index >> p.name >> p.page >> x >> y >> width >> height >> zoom >> unitsWide >> unitsHigh >> p.pivot.x >> p.pivot.y >> borderX >> borderY >> loops) {
+    while (index >> p.name >> p.page >> x >> y >> width >> height >> zoom >> unitsWide >> unitsHigh >> p.pivot.x >> p.pivot.y >>
+           borderX >> borderY >> loops) {
         p.area = {{x, y}, {x + width, y + height}};
         p.size = Vec2{unitsWide, unitsHigh} / 100.f;
         p.pivot /= 100.f;

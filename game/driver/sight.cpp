@@ -39,7 +39,7 @@ std::vector<Pressable> FindPressables() {
         const bool isOnScreen = pixel.x >= 0 && pixel.y >= 0 && pixel.x < Device::screen.x && pixel.y < Device::screen.y;
         found.push_back({&button, button.node.name, text, pixel, isOnScreen && Contacts::At(middle, MaskOf(InterfaceLayer)).First() == shape});
     });
-    std::stable_sort(found.begin(), found.end(), [](const Pressable& a, const Pressable& b) { return a.button->node.Position().z < b.button->node.Position().z; });
+    std::ranges::stable_sort(found, {}, [](const Pressable& p) { return p.button->node.Position().z; });
     return found;
 }
 

@@ -229,14 +229,18 @@ void AddWaves() {
         for (int id = 0; id <= (kind == BranchRows::Evade ? 45 : 10); ++id)
             AddWave(BranchRows::folders[size_t(kind)], id, Builder(BuildBranchWave, kind * branchWavesOfKind + id));
     for (int challange = 0; challange < Board_Challange::NumberChallanges; ++challange)
-        for (int id = 1; id <= 12; ++id)
-            AddWave(std::string(challangeFolder) + std::to_string(challange) + "/Wave_", id, Builder(BuildChallangeWave, challange * branchWavesOfKind + id));
+        for (int id = 1; id <= 12; ++id) {
+            const Builder build(BuildChallangeWave, challange * branchWavesOfKind + id);
+            AddWave(std::string(challangeFolder) + std::to_string(challange) + "/Wave_", id, build);
+        }
     AddMissionObjects();
     struct Family {
         const char* folder;
         int count, first, step;  // the stages whose look they have
     };
-    for (const Family& maps : {Family{"Terrains", 250, 0, 1}, {"Terrains_Branch", 49, 6, 5}, {"Map_FightBosses", 25, 9, 10}, {"Map_Challange", 14, 5, 15}, {"Map_TryPlayer", 10, 0, 5}})
+    constexpr Family families[] = {
+        {"Terrains", 250, 0, 1}, {"Terrains_Branch", 49, 6, 5}, {"Map_FightBosses", 25, 9, 10}, {"Map_Challange", 14, 5, 15}, {"Map_TryPlayer", 10, 0, 5}};
+    for (const Family& maps : families)
         for (int map = 0; map < maps.count; ++map) {
             char path[64];
             std::snprintf(path, sizeof path, "Datas/Maps/%s/Map-%04d", maps.folder, map);

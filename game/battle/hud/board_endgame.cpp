@@ -137,7 +137,8 @@ void Board_Endgame::SetPanel() {
     if (IsForScore()) {
         textScore->SetText(GP_Display::ScoreText(0));
         const std::string_view key = isArena && isNewBest ? "txt_newbestscore" : isArena ? "txt_bestscore" : "txt_score";
-        textTag->SetText(isArena && !isNewBest ? Format("{0}: {1}", LanguageManager::GetText(key), GP_Display::ScoreText(GameDatas::ArenaPoints)) : LanguageManager::GetText(key));
+        const std::string tag = LanguageManager::GetText(key);
+        textTag->SetText(isArena && !isNewBest ? Format("{0}: {1}", tag, GP_Display::ScoreText(GameDatas::ArenaPoints)) : tag);
     }
     const bool hasRows = std::ranges::any_of(missions, [](const Ref<Stage_Mission>& row) { return row->node.IsShown(); });
     const bool hasTip = IsCampaign() && !victory, hasAdvice = !victory && !hasRows && !IsForScore() && GameMode::playMode != PlayMode::PVP;
@@ -164,7 +165,8 @@ void Board_Endgame::SetMissions() {
 
 void Board_Endgame::ShowMission(size_t index) {
     const Mission& mission = listMissions[index];
-    if (mission.isMet && !mission.wasMet) missions[index]->ClearMission(BonusText(mission.number, Stage_Get_Datas::GetBonus(stageIndex, stageMode, mission.number)));
+    if (!mission.isMet || mission.wasMet) return;
+    missions[index]->ClearMission(BonusText(mission.number, Stage_Get_Datas::GetBonus(stageIndex, stageMode, mission.number)));
 }
 
 void Board_Endgame::SetChallangeMissions() {
@@ -251,7 +253,8 @@ Routine Board_Endgame::CountUp(Ref<Box_Rewards> box, int amount) {
 
 // After some victories in a row, and never again once there were five stars.
 void Board_Endgame::AskForRating() {
-    if (!victory || Board_Home::Rate == 5 || Board_Home::VictoryCount < Board_Home::RateStepCount || Stage_Datas::StageTarget() <= 6 || Board_Home::RateFailed > 5) return;
+    if (!victory || Stage_Datas::StageTarget() <= 6 || Board_Home::VictoryCount < Board_Home::RateStepCount) return;
+    if (Board_Home::Rate == 5 || Board_Home::RateFailed > 5) return;
     Board_Home::VictoryCount = 0;
     Board_Home::PopRateCount += 1;
     if (Popup_Rate* popup = popupRate.In(node)) popup->node.Show();

@@ -98,9 +98,11 @@ static void BuildPanel(Node& node, Board_Endgame& board) {
     Node& upgrades = Holder(panel, {0, -0.65, -0.1});
     board.parentUpgrades = upgrades;
     board.textTip = Paragraph(panel, "txt_tipdefeat", {0, 1.25, -0.1}, {8.8, 0.9}, 0.38f);
-    constexpr std::pair<std::string_view, BoardID> ways[] = {{"icon_gear", BoardID::BoardUpgrades}, {"icon_ship_card", BoardID::BoardPlayers}, {"icon_drone_card", BoardID::BoardDrones}};
+    constexpr std::pair<std::string_view, BoardID> ways[] = {
+        {"icon_gear", BoardID::BoardUpgrades}, {"icon_ship_card", BoardID::BoardPlayers}, {"icon_drone_card", BoardID::BoardDrones}};
     for (int i = 0; i < 3; ++i) {
-        ButtonEvents& button = Button(upgrades, "ui_button_blue", {(i - 1) * 2.9, 0}, {2.5, 1.7}, &Board_Endgame::OnPressedButtonUpgrade, int(ways[i].second));
+        const At at{(i - 1) * 2.9, 0};
+        ButtonEvents& button = Button(upgrades, "ui_button_blue", at, {2.5, 1.7}, &Board_Endgame::OnPressedButtonUpgrade, int(ways[i].second));
         Fit(Picture(button.node, ways[i].first, {0, 0.06, -0.1}), ways[i].first, 1.2f);
         Picture(button.node, "icon_rapid", {0.86, -0.42, -0.2}, {0.44, 0.56});
     }

@@ -25,9 +25,14 @@ namespace orbitfall {
 
 static std::string TimesTag(int times, std::string_view key) { return Format("X{0} {1}", times, LanguageManager::GetText(key)); }
 
-// Saves it, and notes the box that will show it. Cards without an id are of anybody.
+static int AnyOwnerOfCards(int kind) {
+    if (kind == 14) return Drone_Get_Datas::FirstId + Random::Int(0, Drone_Get_Datas::CountDrones);
+    return kind == 15 ? Player_Get_Datas::GetRandomPlayerCard(false) : 0;
+}
+
+// Saves it, and notes the box that will show it.
 static void AddGift(int kind, int amount, const std::string& tag = {}) {
-    const int id = kind == 14 ? Drone_Get_Datas::FirstId + Random::Int(0, Drone_Get_Datas::CountDrones) : kind == 15 ? Player_Get_Datas::GetRandomPlayerCard(false) : 0;
+    const int id = AnyOwnerOfCards(kind);
     const Granted granted = id ? Grant(kind, amount, id) : Grant(kind, amount);
     for (const Granted::Item& item : granted.items) Board_Endgame::listGifts.push_back({item.kind, item.amount, item.id, tag});
 }
@@ -172,8 +177,9 @@ void Board_Endgame::BookBonuses() {
     struct MapBonus {
         int offer, kind, amount;
     };
-    for (const auto& [offer, kind, amount] : {MapBonus{Board_Maps::MoreCoins, 0, 1000}, {Board_Maps::MoreWingCoins, 19, 6}, {Board_Maps::MoreGems, 1, 10},
-                                              {Board_Maps::MoreDroneExp, 13, 3000}, {Board_Maps::MoreDroneCards, 14, 5}, {Board_Maps::MoreShipCards, 15, 5}})
+    constexpr MapBonus bonuses[] = {{Board_Maps::MoreCoins, 0, 1000},      {Board_Maps::MoreWingCoins, 19, 6},  {Board_Maps::MoreGems, 1, 10},
+                                    {Board_Maps::MoreDroneExp, 13, 3000}, {Board_Maps::MoreDroneCards, 14, 5}, {Board_Maps::MoreShipCards, 15, 5}};
+    for (const auto& [offer, kind, amount] : bonuses)
         if (Board_Maps::IsActived(offer)) AddGift(kind, amount, tag);
 }
 
