@@ -26,7 +26,8 @@ void EnterBattle::ShowPrice(bool isPlayable) {
 
 void EnterBattle::Play() {
     if (!HasEnergy()) return NoEnergy();
-    if (!noPopup && Board_Stage::IsNotStrongest()) return GetStrongest();
+    const bool canUpgrade = BoardManager::Exists(BoardID::BoardUpgrades);  // nobody is sent to a board that does not exist yet
+    if (!noPopup && canUpgrade && Board_Stage::IsNotStrongest()) return GetStrongest();
     ThrowGetStrongest();
 }
 

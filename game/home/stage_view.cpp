@@ -83,9 +83,10 @@ void Stage_View::ShowBoss(std::string_view figure) {
 
 std::string Stage_View::NameOfBoss() const {
     const auto& known = Map_Get_Datas::listIdBosses;
-    const auto boss = std::ranges::find(known, Map_Get_Datas::listMapDatas[size_t(Stage_Datas::StageCurrent)].back());
-    const bool hasName = boss != known.end();
-    return UpperCase(LanguageManager::GetText(hasName ? Key("txt_boss_name_", int(boss - known.begin())) : Key("txt_miniboss")));
+    const int wave = Map_Get_Datas::listMapDatas[size_t(Stage_Datas::StageCurrent)].back();
+    const auto boss = std::ranges::find(known, wave);
+    if (boss != known.end()) return UpperCase(LanguageManager::GetText(Key("txt_boss_name_", int(boss - known.begin()))));
+    return UpperCase(LanguageManager::GetText(wave >= 9000 ? "txt_boss" : "txt_miniboss"));
 }
 
 // --- or the strongest enemies of its waves

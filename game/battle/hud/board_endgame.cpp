@@ -296,7 +296,10 @@ void Board_Endgame::LeaveBy(void (Board_Endgame::*way)(), bool mayAsk) {
 void Board_Endgame::OnPressedButtonBackToMap() { LeaveBy(&Board_Endgame::BackToMap, victory); }
 void Board_Endgame::OnPressedButtonRestart() { LeaveBy(&Board_Endgame::Restart); }
 void Board_Endgame::OnPressedButtonContinue() { LeaveBy(&Board_Endgame::Continue); }
-void Board_Endgame::OnPressedButtonUpgrade(int board) { LoadSceneHome(BoardID(board)); }
+void Board_Endgame::OnPressedButtonUpgrade(int board) {
+    if (!BoardManager::Exists(BoardID(board))) return ComingSoon(node);
+    LoadSceneHome(BoardID(board));
+}
 
 void Board_Endgame::BackToMap() { LoadSceneHome(ModeOfBattle().back); }
 
