@@ -81,8 +81,8 @@ void Board_Home::ShowPlayer() {
     avatar->picture = &Pictures::Get(DataShopPack::listAvatars[size_t(std::clamp<int>(DataUser::avatarId, 0, int(DataShopPack::listAvatars.size()) - 1))]);
     coverBtnArena->Show(!IsArenaUnlocked());
     coverBtnPvP->Show(!IsPvPUnlocked());
-    fxArena->Show(IsArenaUnlocked());
-    fxPvP->Show(IsPvPUnlocked());
+    fxArena->Show(IsArenaUnlocked() && BoardManager::Exists(BoardID::BoardArena));
+    fxPvP->Show(IsPvPUnlocked() && BoardManager::Exists(BoardID::BoardPvP));
 }
 
 void Board_Home::ShowSlots() {

@@ -83,6 +83,8 @@ private:
 
     void CheckAutoPopup();
     bool TellUnlocked(BoardID board, bool isUnlocked, std::string_view text, const char* flag);
+    bool OfferFirstGift();
+    void ClaimFirstGift();
     void OfferSpecialGift();
 
     bool isQuiting = false;  // on the way to another board
@@ -90,6 +92,7 @@ private:
     Marker efxFocusButton{Marker::ButtonGlow};
     LazyPopup<Popup_QuitGame> popupQuitgame{"Boards/Popup_Common/Popup_QuitGame"};
     LazyPopup<Popup_Notices> popupUnlock{"Boards/Popup_Common/Popup_UnlockArena"};
+    LazyPopup<Popup_FirstGiftFree> popupFirstGift{"Boards/Popup_Common/Popup_FirstGiftFree"};
     LazyPopup<Popup_SpecialGift> specialGiftPack{"Boards/Popup_Common/Popup_SpecialGift"};
 };
 

@@ -1,6 +1,7 @@
 // What opens by itself when the player comes home.
 #include "engine/store/store.h"
 #include "game/data/game_mode.h"
+#include "game/data/grant.h"
 #include "game/framework/board_manager.h"
 #include "game/framework/my_library.h"
 #include "game/home/board_home.h"
@@ -15,11 +16,29 @@ static Pref<int> specialGiftsClaimed{"CLAIM_GIFT1_1_35"};
 
 // One popup at most: the first that has something to say.
 void Board_Home::CheckAutoPopup() {
-    if (std::string(firstArrival).empty()) firstArrival = GameDatas::IsCountryPremium() ? "none" : DateTime::Now().ToBinaryString();
+    if (OfferFirstGift()) return;
     GameDatas::Compensation = GameConfig::versionCode;
     if (TellUnlocked(BoardID::BoardArena, IsArenaUnlocked(), "txt_arena_unlocked", "ARENA_UNLOCKED")) return;
     if (TellUnlocked(BoardID::BoardPvP, IsPvPUnlocked(), "txt_pvp_unlocked", "PVP_UNLOCKED")) return;
     OfferSpecialGift();
+}
+
+// Until it is claimed. Players of some countries were given a day of membership instead.
+bool Board_Home::OfferFirstGift() {
+    if (!std::string(firstArrival).empty()) return false;
+    if (GameDatas::IsCountryPremium()) return firstArrival = std::string("none"), false;
+    Popup_FirstGiftFree& gift = *popupFirstGift.In(node);
+    gift.textInfo->SetText(Format(LanguageManager::GetText("txt_freegift") + " (24h)", "<color=#FFC800>X3</color>"));
+    gift.Popup_Notices::SetPopup({*this, &Board_Home::ClaimFirstGift});
+    return true;
+}
+
+void Board_Home::ClaimFirstGift() {
+    firstArrival = DateTime::Now().ToBinaryString();
+    Grant(Shop_Pack::FreeGift);
+    const Popup_FirstGiftFree& gift = *popupFirstGift.In(node);
+    Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Gem, Vec2(gift.pointGems->Position()));
+    Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Energy, Vec2(gift.pointEnergy->Position()));
 }
 
 bool Board_Home::TellUnlocked(BoardID board, bool isUnlocked, std::string_view text, const char* flag) {

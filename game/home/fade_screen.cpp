@@ -3,6 +3,7 @@
 #include "engine/motion/easing.h"
 #include "engine/time/time.h"
 #include "game/data/game_mode.h"
+#include "game/framework/board_manager.h"
 #include "game/home/board_stage.h"
 #include "game/home/loading_tip_text.h"
 
@@ -26,6 +27,7 @@ void FadeScreen::FadeIn(Call<> callback, bool isDarkNight) {
 
 void FadeScreen::Fade(float to, Call<> callback, bool isDarkNight) {
     col2d->node.Show();
+    BoardManager::interactable = false;  // no key goes through the cover either
     fading.Stop();
     atEnd = callback;
     fading = Start(FadeTo(to, isDarkNight));
@@ -47,7 +49,9 @@ Routine FadeScreen::FadeTo(float to, bool isDarkNight) {
         co_await Glide(0);
     }
     std::exchange(atEnd, {})();
-    if (to < 0.5f) col2d->node.Hide();
+    if (to >= 0.5f) co_return;
+    col2d->node.Hide();
+    BoardManager::interactable = true;
 }
 
 Routine FadeScreen::Glide(float to) {

@@ -45,15 +45,28 @@ static Node& BuildGiftReward(Node& panel, int kind, int number, At at) {
     return box.node;
 }
 
+static void BuildClaim(Node& panel) {
+    ButtonEvents& claim = Button(panel, "ui_button_gold", {0, -2.4, -0.1}, {4.6, 1.5}, &Popup_Notices::OnPressedButtonConfirm);
+    claim.node.name = "btn_claim";
+    Caption(claim, "txt_claim");
+}
+
+static void BuildPopupFirstGift(Node& node) {
+    Popup_FirstGiftFree& gift = node.Add<Popup_FirstGiftFree>();
+    Node& panel = BuildPopup(node, {8.8, 7.4}, "txt_premiumgift", false);
+    gift.textInfo = Paragraph(panel, "", {0, 2, -0.1}, {7.6, 1.3}, 0.44f);
+    gift.pointGems = BuildGiftReward(panel, 1, Shop_Pack::FreeGift.Gems, {-1.4, 0.05, -0.2});
+    gift.pointEnergy = BuildGiftReward(panel, 7, Shop_Pack::FreeGift.Energy, {1.4, 0.05, -0.2});
+    BuildClaim(panel);
+}
+
 static void BuildPopupSpecialGift(Node& node) {
     Popup_SpecialGift& gift = node.Add<Popup_SpecialGift>();
     Node& panel = BuildPopup(node, {8.8, 7.4}, "txt_specialgift");
     Paragraph(panel, "txt_specialgift_desc", {0, 2, -0.1}, {7.6, 1.3}, 0.4f);
     gift.pointGems = BuildGiftReward(panel, 1, Popup_SpecialGift::gems, {-1.4, 0.05, -0.2});
     gift.pointCoins = BuildGiftReward(panel, 0, Popup_SpecialGift::coins, {1.4, 0.05, -0.2});
-    ButtonEvents& claim = Button(panel, "ui_button_gold", {0, -2.4, -0.1}, {4.6, 1.5}, &Popup_Notices::OnPressedButtonConfirm);
-    claim.node.name = "btn_claim";
-    Caption(claim, "txt_claim");
+    BuildClaim(panel);
 }
 
 static void BuildPopupUnlock(Node& node) {
@@ -63,6 +76,7 @@ static void BuildPopupUnlock(Node& node) {
 
 void AddHomePopups() {
     Templates::Add("Boards/Popup_Common/Popup_QuitGame", BuildPopupQuitGame);
+    Templates::Add("Boards/Popup_Common/Popup_FirstGiftFree", BuildPopupFirstGift);
     Templates::Add("Boards/Popup_Common/Popup_SpecialGift", BuildPopupSpecialGift);
     Templates::Add("Boards/Popup_Common/Popup_UnlockArena", BuildPopupUnlock);
 }

@@ -20,6 +20,12 @@ public:
     Own<Node> pointGems, pointCoins;  // from where they fly to their counters
 };
 
+// Welcomes a new player, who has triple coins for a day.
+class Popup_FirstGiftFree : public Popup_Notices {
+public:
+    Own<Node> pointGems, pointEnergy;
+};
+
 void AddHomePopups();
 
 }  // namespace orbitfall

@@ -49,7 +49,6 @@ private:
     void OnBoardOpened(BoardEvent opened);
     void OnBoardClosed(BoardID closed);
 
-    Marker focus{90014};
 };
 
 Resource_Bar& BuildResourceBar(Node& board);

@@ -43,6 +43,7 @@ void Popup_Notices::OnPressedButtonConfirm() {
 }
 
 void Popup_Notices::OnPressedButtonExit() {
+    if (anim && anim->Playing() == "Hide") return;  // it was confirmed already
     onClickExit();
     confirmAction = {};
     onClickExit.Clear();

@@ -1,6 +1,7 @@
 #include <map>
 #include <set>
 
+#include "engine/device/device.h"
 #include "engine/scene/templates.h"
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
@@ -200,6 +201,10 @@ TEST_F(HomeTest, OnePopupAtMostComesByItself) {
         return keys;
     };
     Stage_Datas::SetStageTarget(10);
+    Device::region = "BR";  // elsewhere a day of membership came before
+    const int gemsOfNewPlayer = GameDatas::Gems;
+    EXPECT_EQ(arrive(), "gift;");
+    EXPECT_EQ(GameDatas::Gems, gemsOfNewPlayer + 500);
     EXPECT_EQ(arrive(), "TXT_ARENA_UNLOCKED;");
     EXPECT_EQ(arrive(), "TXT_PVP_UNLOCKED;");
     EXPECT_EQ(arrive(), "") << "the gift is for those who come back";
