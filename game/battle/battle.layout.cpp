@@ -75,7 +75,7 @@ static void BuildBattle(Node& scene) {
     effects.coverRenderer = cover;
     cover.look.tint = Ink.Faded(0);
     Node& waits = Holder(player, {0, 1.6, -0.5});
-    Text(waits, "txt_touchtomove", {0, 0}, 0.36f);
+    Text(waits, "txt_touchtomove", {0, 0}, 0.5f);
     waits.Hide();
     controller.sleepObject = waits;
     Node& start = Holder(player);

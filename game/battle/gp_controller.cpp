@@ -57,6 +57,7 @@ void GP_Controller::OnRebornDone() {
 
 void GP_Controller::GameStarted() {
     if (IPlayerStartup* ship = Ship<IPlayerStartup>()) ship->Startup();
+    if (GP_Tutorials::IndexTutorial() > 0 && GameMode::playMode != PlayMode::PVP && !isHoldPlayer) sleepObject->Show();  // it waits for the first touch
 }
 
 void GP_Controller::GameEnded() {
