@@ -14,13 +14,13 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/data/game_datas.h"
-#include "game/data/stage_datas.h"
-#include "game/data/stage_get_datas.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/data/stages/stage_get_datas.h"
 #include "game/driver/driver.h"
-#include "game/framework/events.h"
-#include "game/framework/layers.h"
-#include "game/framework/scenes_manager.h"
-#include "game/meta/devices/device.h"
+#include "game/framework/base/events.h"
+#include "game/framework/base/layers.h"
+#include "game/framework/base/scenes_manager.h"
+#include "game/data/devices/device.h"
 
 using namespace orbitfall;
 

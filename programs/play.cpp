@@ -6,7 +6,7 @@
 
 #include "engine/time/time.h"
 #include "engine/draw/painter.h"
-#include "game/framework/application.h"
+#include "game/framework/start/application.h"
 
 using namespace orbitfall;
 

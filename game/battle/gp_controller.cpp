@@ -6,16 +6,16 @@
 #include "engine/input/touches.h"
 #include "engine/store/store.h"
 #include "engine/time/time.h"
-#include "game/battle/gp_datas.h"
-#include "game/battle/gp_setup.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/data/gp_setup.h"
 #include "game/battle/gp_tutorials.h"
 #include "game/battle/hud/gp_display.h"
 #include "game/battle/player/player_talent.h"
-#include "game/data/drone_get_datas.h"
-#include "game/data/drone_saved_datas.h"
+#include "game/data/ships/drone_get_datas.h"
+#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
-#include "game/ui/camera_scaler.h"
+#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/battle/gp_states.h"
-#include "game/battle/hud/gp_state_anim_player.h"
-#include "game/framework/events.h"
+#include "game/battle/field/gp_states.h"
+#include "game/battle/player/gp_state_anim_player.h"
+#include "game/framework/base/events.h"
 
 namespace orbitfall {
 

@@ -2,9 +2,9 @@
 
 #include "engine/scene/templates.h"
 #include "engine/store/store.h"
-#include "game/battle/gp_setup.h"
-#include "game/data/player_saved_datas.h"
-#include "game/framework/events.h"
+#include "game/data/gp_setup.h"
+#include "game/data/ships/player_saved_datas.h"
+#include "game/framework/base/events.h"
 #include "game/weapons/player_attack.h"
 #include "game/weapons/ship_skin.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/battle/gp_states.h"
-#include "game/framework/events.h"
+#include "game/battle/field/gp_states.h"
+#include "game/framework/base/events.h"
 
 namespace orbitfall {
 

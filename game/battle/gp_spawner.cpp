@@ -4,11 +4,11 @@
 
 #include "engine/scene/templates.h"
 #include "engine/time/random.h"
-#include "game/battle/gp_datas.h"
-#include "game/battle/gp_setup.h"
-#include "game/battle/gp_states.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/data/gp_setup.h"
+#include "game/battle/field/gp_states.h"
 #include "game/data/game_mode.h"
-#include "game/data/stage_datas.h"
+#include "game/data/stages/stage_datas.h"
 #include "game/framework/pooling_manager.h"
 #include "game/waves/map_controller.h"
 

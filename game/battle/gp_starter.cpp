@@ -1,11 +1,11 @@
 #include "game/battle/gp_starter.h"
 
 #include "engine/time/time.h"
-#include "game/battle/gp_datas.h"
-#include "game/battle/gp_states.h"
-#include "game/battle/player/player_ingame.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/battle/field/gp_states.h"
+#include "game/weapons/player_ingame.h"
 #include "game/data/game_mode.h"
-#include "game/data/stage_datas.h"
+#include "game/data/stages/stage_datas.h"
 #include "game/framework/pooling_manager.h"
 #include "game/weapons/player_attack.h"
 

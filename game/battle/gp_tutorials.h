@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "game/framework/events.h"
+#include "game/framework/base/events.h"
 #include "game/ui/marker.h"
 
 namespace orbitfall {

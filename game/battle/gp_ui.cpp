@@ -1,9 +1,9 @@
 #include "game/battle/gp_ui.h"
 
 #include "engine/input/touches.h"
-#include "game/battle/gp_setup.h"
-#include "game/battle/gp_states.h"
-#include "game/meta/hangar/tech_datas.h"
+#include "game/data/gp_setup.h"
+#include "game/battle/field/gp_states.h"
+#include "game/data/tech/tech_datas.h"
 
 namespace orbitfall {
 

@@ -1,6 +1,6 @@
 #include "game/bosses/boss_appear.h"
 
-#include "game/battle/vibrate_camera.h"
+#include "game/ui/screen/vibrate_camera.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/pooling_manager.h"
 

@@ -1,8 +1,8 @@
 #include "game/bosses/boss_attack_types.h"
 
 #include "engine/time/random.h"
-#include "game/battle/gp_datas.h"
-#include "game/battle/vibrate_camera.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/ui/screen/vibrate_camera.h"
 #include "game/bullets/bullet.h"
 #include "game/data/game_mode.h"
 

@@ -4,7 +4,7 @@
 #include <map>
 #include <string>
 
-#include "game/battle/attack_data.h"
+#include "game/bosses/attack_data.h"
 
 namespace orbitfall {
 

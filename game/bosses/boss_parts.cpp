@@ -3,9 +3,9 @@
 #include "engine/motion/rigs.h"
 #include "game/bosses/hazards.h"
 #include "game/data/game_mode.h"
-#include "game/data/stage_datas.h"
+#include "game/data/stages/stage_datas.h"
 #include "game/enemies/enemy_sub.h"
-#include "game/framework/layers.h"
+#include "game/framework/base/layers.h"
 #include "game/ui/make.h"
 
 namespace orbitfall {

@@ -1,9 +1,9 @@
 #include "engine/scene/templates.h"
-#include "game/battle/sub_effect.h"
+#include "game/battle/field/sub_effect.h"
 #include "game/bosses/bosses.h"
 #include "game/bosses/hazards.h"
 #include "game/bullets/bullets.h"
-#include "game/framework/layers.h"
+#include "game/framework/base/layers.h"
 #include "game/ui/make.h"
 
 namespace orbitfall {

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/contact/shape.h"
-#include "game/battle/gp_datas.h"
+#include "game/battle/field/gp_datas.h"
 #include "game/battle/hud/gp_display.h"
-#include "game/battle/vibrate_camera.h"
+#include "game/ui/screen/vibrate_camera.h"
 #include "game/framework/audio_manager.h"
 
 namespace orbitfall {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/framework/layers.h"
+#include "game/framework/base/layers.h"
 
 namespace orbitfall {
 

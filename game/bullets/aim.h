@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/contact/contacts.h"
-#include "game/battle/damage.h"
+#include "game/battle/field/damage.h"
 
 namespace orbitfall {
 

@@ -1,7 +1,7 @@
 #include "game/bullets/bullet.h"
 
 #include "game/data/game_mode.h"
-#include "game/framework/layers.h"
+#include "game/framework/base/layers.h"
 
 namespace orbitfall {
 

@@ -2,7 +2,7 @@
 //   Fire({.bullet = 80034, .from = muzzle, .angle = 180, .speed = 6, .damage = 12});
 #pragma once
 
-#include "game/battle/damage.h"
+#include "game/battle/field/damage.h"
 
 namespace orbitfall {
 

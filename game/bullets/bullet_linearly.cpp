@@ -5,9 +5,9 @@
 
 #include "engine/contact/contacts.h"
 #include "engine/time/time.h"
-#include "game/framework/layers.h"
-#include "game/ui/camera_scaler.h"
-#include "game/ui/safe_area.h"
+#include "game/framework/base/layers.h"
+#include "game/ui/screen/camera_scaler.h"
+#include "game/ui/screen/safe_area.h"
 
 namespace orbitfall {
 

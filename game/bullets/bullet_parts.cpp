@@ -1,7 +1,7 @@
 #include "game/bullets/bullet_parts.h"
 
 #include "engine/contact/contacts.h"
-#include "game/ui/safe_area.h"
+#include "game/ui/screen/safe_area.h"
 
 namespace orbitfall {
 

@@ -6,7 +6,7 @@
 #include "game/bullets/bullet_linearly.h"
 #include "game/bullets/bullets.h"
 #include "game/bullets/homing_missile.h"
-#include "game/framework/layers.h"
+#include "game/framework/base/layers.h"
 
 namespace orbitfall {
 

@@ -7,7 +7,7 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/bullets/aim.h"
-#include "game/ui/camera_scaler.h"
+#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
 

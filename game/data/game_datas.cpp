@@ -6,11 +6,11 @@
 #include "engine/device/device.h"
 #include "engine/store/store.h"
 #include "game/data/game_mode.h"
-#include "game/data/stage_datas.h"
-#include "game/framework/build_settings.h"
-#include "game/framework/my_library.h"
-#include "game/meta/daily/board_quest.h"
-#include "game/meta/premium/board_vip.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/framework/base/build_settings.h"
+#include "game/framework/base/my_library.h"
+#include "game/data/daily/board_quest.h"
+#include "game/data/offers/board_vip.h"
 
 namespace orbitfall {
 

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <limits>
 
-#include "game/framework/date_time.h"
+#include "game/framework/base/date_time.h"
 
 namespace orbitfall {
 

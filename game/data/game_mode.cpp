@@ -2,10 +2,10 @@
 
 #include "engine/scene/scenes.h"
 #include "engine/store/store.h"
-#include "game/battle/gp_setup.h"
+#include "game/data/gp_setup.h"
 #include "game/battle/gp_tutorials.h"
-#include "game/data/stage_datas.h"
-#include "game/framework/build_settings.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/framework/base/build_settings.h"
 
 namespace orbitfall {
 

@@ -1,13 +1,13 @@
 #include "game/data/grant.h"
 
-#include "game/data/drone_get_datas.h"
-#include "game/data/drone_saved_datas.h"
+#include "game/data/ships/drone_get_datas.h"
+#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/game_datas.h"
-#include "game/data/player_get_datas.h"
-#include "game/data/player_saved_datas.h"
+#include "game/data/ships/player_get_datas.h"
+#include "game/data/ships/player_saved_datas.h"
 #include "game/data/price.h"
-#include "game/meta/devices/device.h"
-#include "game/meta/premium/board_vip.h"
+#include "game/data/devices/device.h"
+#include "game/data/offers/board_vip.h"
 
 namespace orbitfall {
 

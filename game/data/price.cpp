@@ -1,9 +1,9 @@
 #include "game/data/price.h"
 
-#include "game/data/drone_saved_datas.h"
+#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/game_datas.h"
-#include "game/data/stage_datas.h"
-#include "game/framework/events.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/framework/base/events.h"
 
 namespace orbitfall {
 

@@ -3,7 +3,7 @@
 #include "engine/store/store.h"
 #include "engine/time/random.h"
 #include "game/data/game_datas.h"
-#include "game/meta/shop/board_shop_energy.h"
+#include "game/data/offers/board_shop_energy.h"
 
 namespace orbitfall {
 

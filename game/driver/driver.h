@@ -4,7 +4,7 @@
 #include <string>
 
 #include "game/driver/pilot.h"
-#include "game/framework/application.h"
+#include "game/framework/start/application.h"
 
 namespace orbitfall {
 

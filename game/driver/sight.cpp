@@ -6,7 +6,7 @@
 #include "engine/device/device.h"
 #include "engine/draw/label.h"
 #include "engine/scene/scenes.h"
-#include "game/framework/layers.h"
+#include "game/framework/base/layers.h"
 
 namespace orbitfall {
 

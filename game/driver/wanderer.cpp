@@ -10,7 +10,7 @@
 #include "game/driver/driver.h"
 #include "game/driver/sight.h"
 #include "game/framework/board_manager.h"
-#include "game/framework/scenes_manager.h"
+#include "game/framework/base/scenes_manager.h"
 
 namespace orbitfall {
 

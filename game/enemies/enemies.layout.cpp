@@ -9,7 +9,7 @@
 #include "game/enemies/enemy_look_at_player.h"
 #include "game/enemies/enemy_shields.h"
 #include "game/enemies/gun_warning.h"
-#include "game/framework/layers.h"
+#include "game/framework/base/layers.h"
 #include "game/ui/make.h"
 
 namespace orbitfall {

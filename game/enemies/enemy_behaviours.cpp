@@ -4,11 +4,11 @@
 #include <cstdio>
 
 #include "engine/time/time.h"
-#include "game/battle/gp_datas.h"
-#include "game/enemies/enemy_get_datas.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/data/enemies/enemy_get_datas.h"
 #include "game/enemies/enemy_health.h"
 #include "game/enemies/enemy_movement.h"
-#include "game/ui/camera_scaler.h"
+#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
 

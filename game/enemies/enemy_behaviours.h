@@ -9,7 +9,7 @@
 #include "engine/draw/particles.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/clips.h"
-#include "game/battle/damage.h"
+#include "game/battle/field/damage.h"
 
 namespace orbitfall {
 

@@ -2,10 +2,10 @@
 
 #include "engine/time/random.h"
 #include "engine/time/time.h"
-#include "game/battle/gp_datas.h"
-#include "game/data/player_get_datas.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/data/ships/player_get_datas.h"
 #include "game/enemies/enemy_sub.h"
-#include "game/framework/layers.h"
+#include "game/framework/base/layers.h"
 
 namespace orbitfall {
 

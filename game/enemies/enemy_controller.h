@@ -6,7 +6,7 @@
 
 #include "engine/contact/shape.h"
 #include "engine/draw/sprite.h"
-#include "game/battle/damage.h"
+#include "game/battle/field/damage.h"
 #include "game/enemies/enemy_appear.h"
 #include "game/enemies/enemy_datas.h"
 #include "game/enemies/enemy_destroy.h"

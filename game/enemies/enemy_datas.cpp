@@ -1,6 +1,6 @@
 #include "game/enemies/enemy_datas.h"
 
-#include "game/enemies/enemy_get_datas.h"
+#include "game/data/enemies/enemy_get_datas.h"
 #include "game/framework/pooling_manager.h"
 
 namespace orbitfall {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/time/time.h"
-#include "game/battle/gp_datas.h"
+#include "game/battle/field/gp_datas.h"
 
 namespace orbitfall {
 

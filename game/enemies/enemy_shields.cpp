@@ -1,7 +1,7 @@
 #include "game/enemies/enemy_shields.h"
 
 #include "engine/time/time.h"
-#include "game/battle/gp_datas.h"
+#include "game/battle/field/gp_datas.h"
 #include "game/enemies/enemy_health.h"
 
 namespace orbitfall {

@@ -5,7 +5,7 @@
 #include <string>
 
 #include "engine/motion/skeleton.h"
-#include "game/battle/damage.h"
+#include "game/battle/field/damage.h"
 #include "game/enemies/machine_gun_attack.h"
 
 namespace orbitfall {

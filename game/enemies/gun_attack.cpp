@@ -1,10 +1,10 @@
 #include "game/enemies/gun_attack.h"
 
 #include "engine/time/time.h"
-#include "game/battle/gp_datas.h"
-#include "game/data/player_get_datas.h"
-#include "game/data/stage_datas.h"
-#include "game/enemies/enemy_get_datas.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/data/ships/player_get_datas.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/data/enemies/enemy_get_datas.h"
 
 namespace orbitfall {
 

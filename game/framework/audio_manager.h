@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "engine/sound/sound.h"
-#include "game/framework/singleton.h"
+#include "game/framework/base/singleton.h"
 
 namespace orbitfall {
 

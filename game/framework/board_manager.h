@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/draw/sprite.h"
-#include "game/framework/events.h"
+#include "game/framework/base/events.h"
 
 namespace orbitfall {
 

@@ -5,7 +5,7 @@
 
 #include "engine/contact/contacts.h"
 #include "engine/draw/sprite.h"
-#include "game/framework/events.h"
+#include "game/framework/base/events.h"
 
 namespace orbitfall {
 

@@ -7,8 +7,8 @@
 #include "engine/contact/shape.h"
 #include "engine/draw/camera.h"
 #include "engine/input/touches.h"
-#include "game/framework/layers.h"
-#include "game/framework/singleton.h"
+#include "game/framework/base/layers.h"
+#include "game/framework/base/singleton.h"
 
 namespace orbitfall {
 

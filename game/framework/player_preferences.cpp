@@ -5,8 +5,8 @@
 #include <nlohmann/json.hpp>
 #include <sstream>
 
-#include "game/framework/build_settings.h"
-#include "game/framework/crypto_script.h"
+#include "game/framework/base/build_settings.h"
+#include "game/framework/base/crypto_script.h"
 
 namespace orbitfall {
 

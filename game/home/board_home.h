@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/data/game_datas.h"
-#include "game/framework/board.h"
+#include "game/framework/base/board.h"
 #include "game/home/home_popups.h"
 #include "game/ui/marker.h"
 

@@ -1,10 +1,10 @@
 #include "engine/draw/particles.h"
 #include "engine/scene/templates.h"
 #include "game/home/board_home.h"
-#include "game/home/resource_bar.h"
-#include "game/home/title.h"
-#include "game/ui/camera_scaler.h"
-#include "game/ui/ui_object_anchors.h"
+#include "game/ui/rewards/resource_bar.h"
+#include "game/ui/screen/title.h"
+#include "game/ui/screen/camera_scaler.h"
+#include "game/ui/screen/ui_object_anchors.h"
 
 namespace orbitfall {
 

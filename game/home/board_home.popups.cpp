@@ -3,11 +3,11 @@
 #include "game/data/game_mode.h"
 #include "game/data/grant.h"
 #include "game/framework/board_manager.h"
-#include "game/framework/my_library.h"
+#include "game/framework/base/my_library.h"
 #include "game/home/board_home.h"
-#include "game/online/game_config.h"
-#include "game/ui/bonus_effect.h"
-#include "game/ui/language_manager.h"
+#include "game/online/line/game_config.h"
+#include "game/ui/rewards/bonus_effect.h"
+#include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
 

@@ -1,14 +1,14 @@
 #include "game/home/focus_system.h"
 
 #include "game/battle/gp_tutorials.h"
-#include "game/data/drone_get_datas.h"
-#include "game/data/drone_saved_datas.h"
+#include "game/data/ships/drone_get_datas.h"
+#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/game_datas.h"
 #include "game/framework/board_manager.h"
-#include "game/meta/daily/board_gift_login.h"
-#include "game/meta/daily/board_quest.h"
-#include "game/meta/hangar/tech_datas.h"
-#include "game/meta/shop/board_big_shop.h"
+#include "game/data/daily/board_gift_login.h"
+#include "game/data/daily/board_quest.h"
+#include "game/data/tech/tech_datas.h"
+#include "game/data/offers/board_big_shop.h"
 
 namespace orbitfall {
 

@@ -5,10 +5,10 @@
 #include "engine/draw/particles.h"
 #include "engine/motion/clips.h"
 #include "engine/scene/templates.h"
-#include "game/data/drone_get_datas.h"
-#include "game/data/player_get_datas.h"
-#include "game/data/player_saved_datas.h"
-#include "game/ui/data_shop.h"
+#include "game/data/ships/drone_get_datas.h"
+#include "game/data/ships/player_get_datas.h"
+#include "game/data/ships/player_saved_datas.h"
+#include "game/ui/rewards/data_shop.h"
 #include "game/ui/make.h"
 
 namespace orbitfall {

@@ -5,14 +5,14 @@
 #include "engine/time/time.h"
 #include "game/battle/gp_tutorials.h"
 #include "game/data/game_mode.h"
-#include "game/data/stage_datas.h"
+#include "game/data/stages/stage_datas.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/board_manager.h"
-#include "game/framework/build_settings.h"
-#include "game/framework/daily_reset.h"
-#include "game/framework/menu_manager.h"
+#include "game/framework/base/build_settings.h"
+#include "game/data/daily/daily_reset.h"
+#include "game/framework/start/menu_manager.h"
 #include "game/home/board_home.h"
-#include "game/home/fade_screen.h"
+#include "game/ui/screen/fade_screen.h"
 
 namespace orbitfall {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/framework/board.h"
+#include "game/framework/base/board.h"
 
 namespace orbitfall {
 

@@ -1,8 +1,8 @@
 #include "game/home/home_popups.h"
 
 #include "engine/device/window.h"
-#include "game/ui/box_rewards.h"
-#include "game/ui/data_shop.h"
+#include "game/ui/rewards/box_rewards.h"
+#include "game/ui/rewards/data_shop.h"
 
 namespace orbitfall {
 

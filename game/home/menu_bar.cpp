@@ -3,15 +3,15 @@
 #include <algorithm>
 
 #include "game/framework/board_manager.h"
-#include "game/meta/daily/board_gift_login.h"
-#include "game/meta/daily/board_quest.h"
-#include "game/meta/packs/board_combo.h"
-#include "game/meta/premium/board_vip.h"
-#include "game/meta/shop/board_big_shop.h"
-#include "game/meta/shop/board_shop.h"
-#include "game/meta/shop/board_shop_energy.h"
-#include "game/ui/camera_scaler.h"
-#include "game/ui/language_manager.h"
+#include "game/data/daily/board_gift_login.h"
+#include "game/data/daily/board_quest.h"
+#include "game/data/offers/board_combo.h"
+#include "game/data/offers/board_vip.h"
+#include "game/data/offers/board_big_shop.h"
+#include "game/ui/rewards/board_shop.h"
+#include "game/data/offers/board_shop_energy.h"
+#include "game/ui/screen/camera_scaler.h"
+#include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
 

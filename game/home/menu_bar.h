@@ -4,7 +4,7 @@
 #include "engine/contact/shape.h"
 #include "engine/draw/label.h"
 #include "engine/draw/sprite.h"
-#include "game/framework/events.h"
+#include "game/framework/base/events.h"
 #include "game/ui/marker.h"
 #include "game/ui/popup_notices.h"
 

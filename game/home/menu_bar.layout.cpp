@@ -1,6 +1,6 @@
 #include "game/home/menu_bar.h"
-#include "game/ui/camera_scaler.h"
-#include "game/ui/ui_object_anchors.h"
+#include "game/ui/screen/camera_scaler.h"
+#include "game/ui/screen/ui_object_anchors.h"
 
 namespace orbitfall {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/draw/label.h"
-#include "game/ui/language_manager.h"
+#include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
 

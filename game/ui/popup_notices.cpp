@@ -1,8 +1,8 @@
 #include "game/ui/popup_notices.h"
 
 #include "engine/draw/text_language.h"
-#include "game/meta/shop/board_shop.h"
-#include "game/ui/language_manager.h"
+#include "game/ui/rewards/board_shop.h"
+#include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
 

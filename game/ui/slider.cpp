@@ -5,7 +5,7 @@
 
 #include "engine/input/touches.h"
 #include "game/framework/gestures_manager.h"
-#include "game/ui/drag_view.h"
+#include "game/ui/lists/drag_view.h"
 #include "game/ui/make.h"
 
 namespace orbitfall {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/battle/gp_states.h"
+#include "game/battle/field/gp_states.h"
 #include "game/framework/pooling_manager.h"
 #include "game/waves/map_controller.h"
 

@@ -5,9 +5,9 @@
 #include "engine/draw/particles.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/clips.h"
-#include "game/battle/damage.h"
+#include "game/battle/field/damage.h"
 #include "game/battle/player/player_physics.h"
-#include "game/battle/rotate.h"
+#include "game/battle/field/rotate.h"
 
 namespace orbitfall {
 

@@ -4,8 +4,8 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/framework/audio_manager.h"
-#include "game/framework/events.h"
-#include "game/home/board_challange.h"
+#include "game/framework/base/events.h"
+#include "game/data/stages/board_challange.h"
 #include "game/waves/mission_objects.h"
 
 namespace orbitfall {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/time/random.h"
-#include "game/battle/gp_datas.h"
+#include "game/battle/field/gp_datas.h"
 #include "game/data/game_mode.h"
 #include "game/enemies/enemy_sub.h"
 #include "game/framework/pooling_manager.h"

@@ -1,7 +1,7 @@
 #include <utility>
 
 #include "engine/time/time.h"
-#include "game/battle/gp_datas.h"
+#include "game/battle/field/gp_datas.h"
 #include "game/waves/mission_objects.h"
 
 namespace orbitfall {

@@ -1,8 +1,8 @@
 #include "game/waves/wave.h"
 
 #include "game/data/game_mode.h"
-#include "game/data/stage_datas.h"
-#include "game/framework/events.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/framework/base/events.h"
 #include "game/framework/pooling_manager.h"
 #include "game/waves/spawner.h"
 

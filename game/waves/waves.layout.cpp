@@ -3,18 +3,18 @@
 
 #include "engine/scene/templates.h"
 #include "game/data/game_mode.h"
-#include "game/home/board_challange.h"
-#include "game/ui/camera_scaler.h"
+#include "game/data/stages/board_challange.h"
+#include "game/ui/screen/camera_scaler.h"
 #include "game/ui/make.h"
-#include "game/waves/branch_rows.h"
+#include "game/data/waves/branch_rows.h"
 #include "game/waves/call_point.h"
 #include "game/waves/map_controller.h"
-#include "game/waves/map_get_datas.h"
+#include "game/data/waves/map_get_datas.h"
 #include "game/waves/mission_objects.h"
 #include "game/waves/path.h"
 #include "game/waves/spawner.h"
 #include "game/waves/wave.h"
-#include "game/waves/wave_rows.h"
+#include "game/data/waves/wave_rows.h"
 #include "game/waves/waves.h"
 
 namespace orbitfall {

@@ -5,10 +5,10 @@
 
 #include "engine/contact/contacts.h"
 #include "engine/time/time.h"
-#include "game/battle/damage.h"
-#include "game/framework/layers.h"
-#include "game/ui/camera_scaler.h"
-#include "game/ui/object_scaler.h"
+#include "game/battle/field/damage.h"
+#include "game/framework/base/layers.h"
+#include "game/ui/screen/camera_scaler.h"
+#include "game/ui/screen/object_scaler.h"
 
 namespace orbitfall {
 

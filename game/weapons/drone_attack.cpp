@@ -6,14 +6,14 @@
 #include "engine/scene/scenes.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
-#include "game/battle/gp_datas.h"
+#include "game/battle/field/gp_datas.h"
 #include "game/bullets/aim.h"
 #include "game/bullets/bullet.h"
-#include "game/data/drone_get_datas.h"
-#include "game/data/player_get_datas.h"
-#include "game/enemies/enemy_data_balance.h"
-#include "game/framework/layers.h"
-#include "game/framework/scenes_manager.h"
+#include "game/data/ships/drone_get_datas.h"
+#include "game/data/ships/player_get_datas.h"
+#include "game/data/enemies/enemy_data_balance.h"
+#include "game/framework/base/layers.h"
+#include "game/framework/base/scenes_manager.h"
 
 namespace orbitfall {
 

@@ -1,8 +1,8 @@
 #include "game/weapons/flame_particles.h"
 
 #include "engine/contact/contacts.h"
-#include "game/battle/damage.h"
-#include "game/framework/layers.h"
+#include "game/battle/field/damage.h"
+#include "game/framework/base/layers.h"
 
 namespace orbitfall {
 

@@ -1,4 +1,4 @@
-#include "game/battle/hud/board_begin.h"
+#include "game/battle/begin/board_begin.h"
 
 #include <algorithm>
 #include <set>
@@ -7,9 +7,9 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/battle/player/player_health.h"
-#include "game/battle/player/player_ingame.h"
-#include "game/meta/hangar/tech_datas.h"
-#include "game/ui/language_manager.h"
+#include "game/weapons/player_ingame.h"
+#include "game/data/tech/tech_datas.h"
+#include "game/framework/base/language_manager.h"
 #include "tests/engine/world.h"
 #include "tests/game/stage.h"
 

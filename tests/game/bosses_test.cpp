@@ -1,16 +1,16 @@
 #include <algorithm>
 
-#include "game/battle/gp_datas.h"
+#include "game/battle/field/gp_datas.h"
 #include "game/battle/items/items.h"
-#include "game/battle/vibrate_camera.h"
+#include "game/ui/screen/vibrate_camera.h"
 #include "game/bosses/boss_attack_types.h"
 #include "game/bosses/bosses.h"
 #include "game/bosses/director.h"
 #include "game/bullets/bullet.h"
 #include "game/bullets/bullets.h"
-#include "game/data/stage_datas.h"
+#include "game/data/stages/stage_datas.h"
 #include "game/enemies/enemy_sub.h"
-#include "game/framework/layers.h"
+#include "game/framework/base/layers.h"
 #include "tests/engine/picture.h"
 
 namespace orbitfall {

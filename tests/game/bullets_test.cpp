@@ -5,8 +5,8 @@
 #include "game/bullets/bullet_parts.h"
 #include "game/bullets/homing_missile.h"
 #include "game/data/game_mode.h"
-#include "game/framework/layers.h"
-#include "game/ui/safe_area.h"
+#include "game/framework/base/layers.h"
+#include "game/ui/screen/safe_area.h"
 #include "tests/engine/world.h"
 
 namespace orbitfall {

@@ -1,7 +1,7 @@
 #include "engine/time/random.h"
-#include "game/battle/vibrate_camera.h"
-#include "game/framework/layers.h"
-#include "game/ui/bonus_effect.h"
+#include "game/ui/screen/vibrate_camera.h"
+#include "game/framework/base/layers.h"
+#include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/make.h"
 #include "tests/engine/picture.h"
 

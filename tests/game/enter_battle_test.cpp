@@ -1,7 +1,7 @@
-#include "game/home/enter_battle.h"
+#include "game/home/stage/enter_battle.h"
 
-#include "game/home/board_maps.h"
-#include "game/home/board_stage.h"
+#include "game/home/map/board_maps.h"
+#include "game/home/stage/board_stage.h"
 #include "tests/game/stage.h"
 
 namespace orbitfall {

@@ -2,9 +2,9 @@
 #include "engine/device/window.h"
 #include "engine/scene/scenes.h"
 #include "game/battle/gp_tutorials.h"
-#include "game/data/stage_datas.h"
-#include "game/framework/menu_manager.h"
-#include "game/framework/scenes_manager.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/framework/start/menu_manager.h"
+#include "game/framework/base/scenes_manager.h"
 #include "tests/game/game.h"
 
 extern "C" size_t __sanitizer_get_current_allocated_bytes();

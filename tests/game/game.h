@@ -6,7 +6,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/scene/scenes.h"
-#include "game/battle/hud/board_begin.h"
+#include "game/battle/begin/board_begin.h"
 #include "game/data/game_mode.h"
 #include "game/driver/driver.h"
 

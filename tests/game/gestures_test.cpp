@@ -1,6 +1,6 @@
 #include "game/framework/gestures_manager.h"
 
-#include "game/framework/events.h"
+#include "game/framework/base/events.h"
 #include "game/ui/make.h"
 #include "tests/engine/world.h"
 

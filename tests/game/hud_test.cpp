@@ -2,16 +2,16 @@
 
 #include "engine/device/window.h"
 #include "engine/time/time.h"
-#include "game/battle/gp_states.h"
-#include "game/battle/hud/board_begin.h"
-#include "game/battle/hud/board_talents.h"
+#include "game/battle/field/gp_states.h"
+#include "game/battle/begin/board_begin.h"
+#include "game/battle/begin/board_talents.h"
 #include "game/battle/hud/gp_display.h"
 #include "game/battle/player/player_health.h"
-#include "game/data/drone_saved_datas.h"
+#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/game_mode.h"
-#include "game/data/player_get_datas.h"
-#include "game/meta/hangar/tech_datas.h"
-#include "game/meta/passes/ability_event1.h"
+#include "game/data/ships/player_get_datas.h"
+#include "game/data/tech/tech_datas.h"
+#include "game/battle/begin/ability_event1.h"
 #include "tests/game/stage.h"
 
 namespace orbitfall {

@@ -3,14 +3,14 @@
 #include "engine/store/store.h"
 #include "engine/time/random.h"
 #include "game/battle/battle.h"
-#include "game/battle/gp_datas.h"
-#include "game/battle/gp_states.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/battle/field/gp_states.h"
 #include "game/battle/items/item_ability.h"
 #include "game/battle/items/item_movement.h"
 #include "game/battle/items/items_manager.h"
 #include "game/data/game_mode.h"
-#include "game/data/stage_datas.h"
-#include "game/framework/layers.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/framework/base/layers.h"
 #include "tests/engine/picture.h"
 
 namespace orbitfall {

@@ -1,6 +1,6 @@
 #include <unistd.h>
 
-#include "game/data/stage_datas.h"
+#include "game/data/stages/stage_datas.h"
 #include "tests/game/game.h"
 
 namespace orbitfall {

@@ -7,8 +7,8 @@
 #include "engine/time/time.h"
 #include "game/battle/hud/board_pause.h"
 #include "game/battle/hud/time_slider.h"
-#include "game/battle/gp_states.h"
-#include "game/meta/hangar/tech_datas.h"
+#include "game/battle/field/gp_states.h"
+#include "game/data/tech/tech_datas.h"
 #include "game/ui/slider.h"
 #include "tests/game/stage.h"
 

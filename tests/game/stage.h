@@ -1,11 +1,11 @@
 #pragma once
 
 #include "engine/store/store.h"
-#include "game/battle/damage.h"
-#include "game/battle/gp_datas.h"
+#include "game/battle/field/damage.h"
+#include "game/battle/field/gp_datas.h"
 #include "game/battle/gp_tutorials.h"
-#include "game/data/stage_datas.h"
-#include "game/framework/scenes_manager.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/framework/base/scenes_manager.h"
 #include "game/waves/map_controller.h"
 #include "tests/game/game.h"
 

@@ -1,11 +1,11 @@
 #include "engine/time/clock.h"
 #include "game/framework/board_manager.h"
-#include "game/home/enter_battle.h"
-#include "game/home/gift_behaviour.h"
-#include "game/home/panel_items.h"
-#include "game/home/panel_missions.h"
-#include "game/home/panel_over_drive.h"
-#include "game/meta/hangar/tech_datas.h"
+#include "game/home/stage/enter_battle.h"
+#include "game/ui/rewards/gift_behaviour.h"
+#include "game/battle/start_items/panel_items.h"
+#include "game/home/stage/panel_missions.h"
+#include "game/home/stage/panel_over_drive.h"
+#include "game/data/tech/tech_datas.h"
 #include "tests/game/stage.h"
 
 namespace orbitfall {

@@ -1,4 +1,4 @@
-#include "game/framework/my_library.h"
+#include "game/framework/base/my_library.h"
 
 #include <gtest/gtest.h>
 

@@ -5,7 +5,7 @@
 #include <string>
 
 #include "engine/scene/signal.h"
-#include "game/framework/board.h"
+#include "game/framework/base/board.h"
 #include "game/ui/marker.h"
 
 namespace orbitfall {

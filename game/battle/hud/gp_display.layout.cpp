@@ -2,17 +2,17 @@
 
 #include "engine/draw/particles.h"
 #include "engine/scene/templates.h"
-#include "game/battle/gp_datas.h"
+#include "game/battle/field/gp_datas.h"
 #include "game/battle/gp_ui.h"
 #include "game/battle/hud/gp_display.h"
 #include "game/battle/hud/gp_display_items.h"
-#include "game/battle/sub_effect.h"
-#include "game/meta/passes/popup_event_level_up.h"
-#include "game/ui/camera_scaler.h"
-#include "game/ui/confetti.h"
+#include "game/battle/field/sub_effect.h"
+#include "game/battle/begin/popup_event_level_up.h"
+#include "game/ui/screen/camera_scaler.h"
+#include "game/ui/rewards/confetti.h"
 #include "game/ui/make.h"
-#include "game/ui/object_scaler.h"
-#include "game/ui/safe_area.h"
+#include "game/ui/screen/object_scaler.h"
+#include "game/ui/screen/safe_area.h"
 
 namespace orbitfall {
 

@@ -4,8 +4,8 @@
 #include "game/battle/gp_ui.h"
 #include "game/battle/hud/gp_display_buttons.h"
 #include "game/ui/make.h"
-#include "game/ui/object_scaler.h"
-#include "game/ui/safe_area.h"
+#include "game/ui/screen/object_scaler.h"
+#include "game/ui/screen/safe_area.h"
 
 namespace orbitfall {
 

@@ -2,7 +2,7 @@
 #include "engine/motion/clips.h"
 #include "engine/scene/templates.h"
 #include "game/battle/hud/gp_display_items.h"
-#include "game/framework/layers.h"
+#include "game/framework/base/layers.h"
 #include "game/framework/pooling_manager.h"
 #include "game/ui/make.h"
 

@@ -4,9 +4,9 @@
 
 #include "engine/draw/label.h"
 #include "engine/draw/sprite.h"
-#include "game/battle/gp_states.h"
+#include "game/battle/field/gp_states.h"
 #include "game/battle/hud/board_pause.h"
-#include "game/ui/language_manager.h"
+#include "game/framework/base/language_manager.h"
 #include "game/ui/slider.h"
 
 namespace orbitfall {

@@ -1,7 +1,7 @@
 #include "game/battle/items/emp.h"
 
 #include "engine/time/time.h"
-#include "game/battle/gp_datas.h"
+#include "game/battle/field/gp_datas.h"
 
 namespace orbitfall {
 

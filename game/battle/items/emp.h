@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/damage.h"
+#include "game/battle/field/damage.h"
 
 namespace orbitfall {
 

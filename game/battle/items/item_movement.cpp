@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "engine/time/time.h"
-#include "game/battle/gp_datas.h"
+#include "game/battle/field/gp_datas.h"
 #include "game/battle/items/items_manager.h"
 #include "game/data/game_mode.h"
 

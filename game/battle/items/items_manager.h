@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "game/framework/events.h"
+#include "game/framework/base/events.h"
 
 namespace orbitfall {
 

@@ -2,9 +2,9 @@
 
 #include <array>
 
-#include "game/battle/damage.h"
-#include "game/battle/gp_states.h"
-#include "game/framework/events.h"
+#include "game/battle/field/damage.h"
+#include "game/battle/field/gp_states.h"
+#include "game/framework/base/events.h"
 
 namespace orbitfall {
 

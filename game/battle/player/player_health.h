@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/draw/particles.h"
-#include "game/battle/damage.h"
+#include "game/battle/field/damage.h"
 
 namespace orbitfall {
 

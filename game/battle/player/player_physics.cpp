@@ -5,9 +5,9 @@
 #include "engine/draw/label.h"
 #include "engine/time/time.h"
 #include "game/framework/audio_manager.h"
-#include "game/framework/events.h"
-#include "game/framework/layers.h"
-#include "game/ui/language_manager.h"
+#include "game/framework/base/events.h"
+#include "game/framework/base/layers.h"
+#include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
 

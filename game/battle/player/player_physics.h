@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "game/battle/damage.h"
+#include "game/battle/field/damage.h"
 
 namespace orbitfall {
 

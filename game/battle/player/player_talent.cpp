@@ -6,13 +6,13 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/gp_controller.h"
-#include "game/battle/gp_datas.h"
-#include "game/battle/hud/board_talents.h"
-#include "game/battle/gp_states.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/battle/begin/board_talents.h"
+#include "game/battle/field/gp_states.h"
 #include "game/bullets/bullet.h"
 #include "game/data/game_mode.h"
-#include "game/data/player_get_datas.h"
-#include "game/data/stage_datas.h"
+#include "game/data/ships/player_get_datas.h"
+#include "game/data/stages/stage_datas.h"
 
 namespace orbitfall {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/battle/player/talent_objects.h"
-#include "game/framework/events.h"
+#include "game/weapons/talent_objects.h"
+#include "game/framework/base/events.h"
 
 namespace orbitfall {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/draw/particles.h"
-#include "game/battle/damage.h"
-#include "game/framework/events.h"
+#include "game/battle/field/damage.h"
+#include "game/framework/base/events.h"
 
 namespace orbitfall {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/battle/damage.h"
-#include "game/battle/player/player_interfaces.h"
+#include "game/battle/field/damage.h"
+#include "game/battle/field/player_interfaces.h"
 
 namespace orbitfall {
 

@@ -6,9 +6,9 @@
 #include "engine/store/store.h"
 #include "game/data/game_mode.h"
 #include "game/framework/board_manager.h"
-#include "game/framework/build_settings.h"
-#include "game/online/board_user_profile.h"
-#include "game/online/game_hyperlinks.h"
+#include "game/framework/base/build_settings.h"
+#include "game/online/line/board_user_profile.h"
+#include "game/online/line/game_hyperlinks.h"
 
 namespace orbitfall {
 

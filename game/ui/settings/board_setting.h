@@ -1,7 +1,7 @@
 // The way from home to everything that is about the game itself.
 #pragma once
 
-#include "game/framework/board.h"
+#include "game/framework/base/board.h"
 #include "game/ui/popup.h"
 #include "game/ui/settings/popup_change_languages.h"
 #include "game/ui/settings/popup_community.h"

@@ -1,5 +1,5 @@
 #include "engine/scene/templates.h"
-#include "game/home/title.h"
+#include "game/ui/screen/title.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/settings/board_setting.h"
 #include "game/ui/settings/board_settings.h"
@@ -7,7 +7,7 @@
 #include "game/ui/settings/popup_confirm.h"
 #include "game/ui/settings/popup_rate.h"
 #include "game/ui/settings/popup_update.h"
-#include "game/ui/ui_object_anchors.h"
+#include "game/ui/screen/ui_object_anchors.h"
 
 namespace orbitfall {
 

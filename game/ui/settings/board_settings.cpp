@@ -1,6 +1,6 @@
 #include "game/ui/settings/board_settings.h"
 
-#include "game/framework/events.h"
+#include "game/framework/base/events.h"
 
 namespace orbitfall {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/framework/board.h"
+#include "game/framework/base/board.h"
 #include "game/ui/settings/popup_change_languages.h"
 #include "game/ui/settings/settings_panel.h"
 

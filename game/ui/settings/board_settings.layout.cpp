@@ -1,6 +1,6 @@
-#include "game/home/title.h"
+#include "game/ui/screen/title.h"
 #include "game/ui/settings/board_settings.h"
-#include "game/ui/ui_object_anchors.h"
+#include "game/ui/screen/ui_object_anchors.h"
 
 namespace orbitfall {
 

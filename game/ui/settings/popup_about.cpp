@@ -1,7 +1,7 @@
 #include "game/ui/settings/popup_about.h"
 
 #include "engine/draw/text_language.h"
-#include "game/ui/language_manager.h"
+#include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
 

@@ -1,4 +1,4 @@
-#include "game/home/title.h"
+#include "game/ui/screen/title.h"
 #include "game/ui/settings/popup_about.h"
 
 namespace orbitfall {

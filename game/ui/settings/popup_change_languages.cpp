@@ -1,6 +1,6 @@
 #include "game/ui/settings/popup_change_languages.h"
 
-#include "game/home/fade_screen.h"
+#include "game/ui/screen/fade_screen.h"
 
 namespace orbitfall {
 

@@ -2,9 +2,9 @@
 
 #include <span>
 
-#include "game/ui/language_manager.h"
+#include "game/framework/base/language_manager.h"
 #include "game/ui/popup.h"
-#include "game/ui/scroll_view.h"
+#include "game/ui/lists/scroll_view.h"
 
 namespace orbitfall {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/device/device.h"
-#include "game/online/game_hyperlinks.h"
+#include "game/online/line/game_hyperlinks.h"
 
 namespace orbitfall {
 

@@ -3,8 +3,8 @@
 #include "engine/device/device.h"
 #include "engine/draw/text_language.h"
 #include "game/home/board_home.h"
-#include "game/online/game_hyperlinks.h"
-#include "game/ui/language_manager.h"
+#include "game/online/line/game_hyperlinks.h"
+#include "game/framework/base/language_manager.h"
 #include "game/ui/settings/board_setting.h"
 
 namespace orbitfall {

@@ -1,0 +1,34 @@
+#include "game/battle/begin/ability_event1.h"
+
+#include "game/battle/begin/board_begin.h"
+#include "game/battle/items/item_ability.h"
+#include "game/framework/base/my_library.h"
+#include "game/framework/base/language_manager.h"
+
+namespace orbitfall {
+
+void AbilityEvent1::Shown() {
+    SetEventInfo();
+    Start(UpdateTimer());
+}
+
+void AbilityEvent1::SetEventInfo() {
+    const int level = EventLevel;
+    textLevel->SetText(Format("{0} {1}", LanguageManager::GetText("txt_level"), level + 1));
+    for (int slot = 0; slot < Slots; ++slot) {
+        const int held = GetSlotAbilityIndex(slot);
+        ItemAbility& icon = *allIconAbility[size_t(slot)];
+        icon.node.Show(slot < Board_Begin::AllLevelNumberSlot[size_t(level)] && held >= 0);
+        if (held >= 0) icon.SetAbility(held);
+    }
+}
+
+Routine AbilityEvent1::UpdateTimer() {
+    while (true) {
+        const TimeSpan left = Board_Begin::GetTimeRemain();
+        textTimer->SetText(left.ticks > 0 ? MyLibrary::GetStringTimeSpanNoChar(left) : "00:00:00");
+        co_await RealSeconds(0.2f);
+    }
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,55 @@
+#include "game/battle/begin/board_talents.h"
+
+#include "engine/store/store.h"
+#include "game/battle/gp_tutorials.h"
+#include "game/framework/base/language_manager.h"
+
+namespace orbitfall {
+
+std::string Board_Talents::PictureOf(int talent) { return talent < 0 || talent >= Count ? "icon_talent_none" : "icon_talent_" + std::to_string(talent); }
+
+static std::string TalentText(const char* kind, int talent) {
+    return LanguageManager::GetText(talent < 0 ? std::string_view("txt_none") : Key(kind, talent + Tech_Talent::startIndex));
+}
+
+bool Board_Talents::IsAvailable(int talent) {
+    const int stat = talent + Tech_Talent::startIndex;
+    return talent == None || (Tech_Datas::IsStatUnlocked(stat) && Tech_Talent::IsUnlocked(stat));
+}
+
+void Board_Talents::Shown() {
+    int shown = 0;
+    for (const Entry& entry : entries) {
+        const bool isOpen = IsAvailable(entry.talent);
+        const int vip = int(Tech_Talent::GetVipUnlock(entry.talent + Tech_Talent::startIndex));
+        const std::string locked = Format("{0} {1}", LanguageManager::GetText("txt_unlockatvip"), vip);
+        entry.icon->look.grey = isOpen ? 0.f : 1.f;
+        entry.name->SetText(isOpen ? TalentText("txt_techstat_label_", entry.talent) : locked);
+        entry.node->Show(entry.talent != None || GP_Tutorials::IndexTutorial() > 2);  // a new player is to try one
+        if (entry.node->IsShown()) entry.node->SetLocalPosition(PlaceOf(shown++));
+    }
+    OnClickTalent(GetTalentIndex);
+}
+
+void Board_Talents::OnClickTalent(int talent) {
+    for (const Entry& entry : entries)
+        if (entry.talent == talent && IsAvailable(talent)) Choose(entry);
+}
+
+void Board_Talents::Choose(const Entry& entry) {
+    GetTalentIndex = entry.talent;
+    talentSelect->SetPosition(Vec2(entry.node->Position()));
+    for (const Entry& other : entries) other.node->opacity = &other == &entry ? 1 : 0.7f;
+    demo->picture = &Pictures::Get(PictureOf(entry.talent));
+    textTalentSelectedName->SetText(TalentText("txt_techstat_label_", entry.talent));
+    textTalentSelectedInfo->SetText(entry.talent == None ? "" : TalentText("txt_techstat_desc_", entry.talent));
+    typing.Stop();
+    typing = Start(RunText());
+}
+
+Routine Board_Talents::RunText() {
+    Label& text = *textTalentSelectedInfo;
+    for (text.shownLetters = 0; text.shownLetters < text.LetterCount(); ++text.shownLetters) co_await NextFrame();
+}
+
+}  // namespace orbitfall

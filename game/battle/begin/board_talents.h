@@ -1,0 +1,44 @@
+#pragma once
+
+#include <array>
+
+#include "game/data/game_datas.h"
+#include "game/data/tech/tech_datas.h"
+#include "game/ui/popup.h"
+
+namespace orbitfall {
+
+// Where the player chooses the talent for the next battles.
+class Board_Talents : public PopupPanel {
+public:
+    static constexpr int None = -1, Count = 7;
+    static constexpr SavedAmount GetTalentIndex{"TALENT_SELECTED", None, None, true};
+    static std::string PictureOf(int talent);
+    static Vec2 PlaceOf(int index) { return {2.45f * (float(index % 4) - 1.5f), -1.35f - 3 * float(index / 4)}; }  // in rows of four
+
+    struct Entry {
+        int talent = None;
+        Ref<Node> node;
+        Ref<Sprite> icon;
+        Ref<Label> name;
+    };
+    std::array<Entry, Count + 1> entries;
+    Own<Node> parentTopUiTalent, parentBotUiTalent, talentSelect;
+    Own<Label> textTalentSelectedName, textTalentSelectedInfo;
+    Own<Sprite> demo;
+    Call<> onExit;
+
+    void Shown() override;
+    void OnClickTalent(int talent);
+    void OnPressedButtonExit() override { onExit(); }
+
+private:
+    static bool IsAvailable(int talent);
+    void Choose(const Entry& entry);
+    Routine RunText();
+    Running typing;
+};
+
+Board_Talents& BuildBoardTalents(Node& under, At at);
+
+}  // namespace orbitfall

@@ -1,0 +1,145 @@
+#include "game/battle/field/gp_datas.h"
+
+#include <algorithm>
+
+#include "engine/scene/scenes.h"
+#include "engine/store/store.h"
+#include "engine/time/time.h"
+#include "game/battle/field/damage.h"
+#include "game/data/gp_setup.h"
+#include "game/battle/gp_tutorials.h"
+#include "game/battle/result/board_endgame.h"
+#include "game/battle/revive/board_reborn.h"
+#include "game/battle/items/items_manager.h"
+#include "game/weapons/player_ingame.h"
+#include "game/data/game_mode.h"
+#include "game/data/ships/player_get_datas.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/data/enemies/enemy_data_balance.h"
+#include "game/framework/pooling_manager.h"
+#include "game/weapons/player_attack.h"
+
+namespace orbitfall {
+
+const std::array<int, 36> GP_Datas::limitOfAbilities = {1, 3, 2, 3, 2, 2, 1, 5, 1, 1, 1, 6, 2, 1, 1, 1, 1, 1,
+                                                          1, 1, 1, 3, 1, 2, 3, 1, 1, 2, 1, 1, 1, 1, 1, 1, 1, 1};
+
+GP_Datas* GP_Datas::Instance() {
+    static Ref<GP_Datas> instance;
+    if (!instance) instance = Scenes::Root().GetBelow<GP_Datas>();
+    return instance.Get();
+}
+
+void GP_Datas::Init() {
+    if (GameMode::playMode == PlayMode::FightBoss && GameMode::waveIndex > 0) return ResetAlls();  // the counters go on
+    GP_Setup::Forget();
+    luckyStar = lockItemSuper = startDropCard = false;
+    countVideoBox = countDeviceBox = countDroneCard = countCointEvent1 = rebornNow = killCount = coinCount = droneExpRewarded = countReborn = 0;
+    countAllChangePlayer = countClickChangePlayer = countUseDroneSkill = countUseTalent = survivalScores = arenaPoints = 0;
+    survivalTime = 0;
+    pvpLife = 3;
+    droneSkillCount = {};
+    const int stage = GP_Setup::stageIndex(), mode = GP_Setup::stageMode();
+    if (countDefeat == -1 || oldStageIndex != stage || oldStageMode != mode) oldStageIndex = stage, oldStageMode = mode, countDefeat = 0;
+
+    Items_Manager::maxDroidCount = countDefeat > 2 ? 3 : 2;
+
+    for (int item = 0; item < 4; ++item) {
+        const bool isInStock = Stage_Datas::GetItemCount(item) >= 1 && GameMode::playMode != PlayMode::TryPlayer;
+        listUseItems[size_t(item)] = Stage_Datas::IsItemSelected(item) && (item == FreeItem() || isInStock);
+        if (listUseItems[size_t(item)]) SpendItem(item);
+    }
+    listRebornUseItems = {};
+    allAbilities.clear();
+    if (GP_Tutorials::IndexTutorial() == 2 && Stage_Datas::StageCurrent == 2) Stage_Datas::SetItemSelected(2, false);
+
+    const int charges = GP_Tutorials::IsTutTouchSkillDone() || GameDatas::OverDrive != 0 ? int(GameDatas::OverDrive) : 1;  // a new player has one
+    countOverdrive = realCountOverdrive = std::min(charges, GP_Setup::maxCountOverDrive());
+    ResetAlls();
+}
+
+GP_Datas::Tally GP_Datas::ForMissions() const {
+    if (Board_Endgame::IsStarStage()) return {starGetCount, starCount};
+    if (Stage_Datas::IsBranch && GP_Setup::stageIndex() % 6 == 5) return {supplyGetCount, supplyCount};
+    return {killCount, countEnemies};
+}
+
+void GP_Datas::ResetAlls() {
+    ResetDroneTimer();
+    isUsingSkill = isSummary = false;
+    Listen<EventID::OnSpawnEnemy>(*this, &GP_Datas::OnSpawnEnemy);
+    Listen<EventID::OnPoolEnemy>(*this, &GP_Datas::OnPoolEnemy);
+    Listen<EventID::OnEnemyDie>(*this, &GP_Datas::OnEnemyDie);
+    Listen<EventID::GetSupply>(*this, &GP_Datas::GetSupply);
+    Listen<EventID::GetStarToWin>(*this, &GP_Datas::GetStarToWin);
+}
+
+int GP_Datas::FreeItem() { return Store::Get("START_ITEM_FREE_INDEX", -1); }
+
+void GP_Datas::SpendItem(int item) {
+    if (item != FreeItem()) Stage_Datas::SetItemCount(item, Stage_Datas::GetItemCount(item) - 1);
+}
+
+bool GP_Datas::IsFieldEmpty() const {
+    return std::none_of(listActiveEnemies.begin(), listActiveEnemies.end(), [](const Live<Node>& enemy) { return bool(enemy); });
+}
+
+int GP_Datas::maxCountReborn() { return Board_Reborn::IsFreeReborn() ? -1 : Player_Get_Datas::GetMaxRebornCount(GameDatas::PlayerVipLevel()); }
+
+// --- what the battle reports
+
+void GP_Datas::OnSpawnEnemy(Ref<Node> enemy) {
+    std::erase_if(listActiveEnemies, [&](const Live<Node>& known) { return !known || known.Get() == enemy.Get(); });
+    listActiveEnemies.push_back(enemy);
+}
+
+void GP_Datas::OnPoolEnemy(Ref<Node> enemy) {
+    std::erase_if(listActiveEnemies, [&](const Live<Node>& known) { return !known || known.Get() == enemy.Get(); });
+}
+
+void GP_Datas::OnEnemyDie(DieEventStruct death) {
+    const IPooling* pooled = death.go ? death.go->Get<IPooling>() : nullptr;
+    const int id = pooled ? pooled->GetID() : 0;
+    droneExpRewarded += Enemy_Data_Balance::GetBonusExp(id);
+    if (GameMode::playMode == PlayMode::Survival) Post<EventID::AddPoints>(survivalScores += Enemy_Data_Balance::GetSurvivalScore(id));
+    if ((GameMode::playMode == PlayMode::Arena || GameMode::playMode == PlayMode::PVP) && !isSummary)
+        Post<EventID::AddPoints>(arenaPoints += Enemy_Data_Balance::GetArenaScore(id, death.timeLife));
+    const bool isEliteHunt = Stage_Datas::IsBranch && GP_Setup::stageIndex() % 6 == 1;
+    if (!isEliteHunt || id == 30039) eventKillEnemy(++killCount);
+}
+
+void GP_Datas::GetSupply() { eventGetSupply(++supplyGetCount); }
+void GP_Datas::GetStarToWin() { eventGetStar(++starGetCount); }
+
+int GP_Datas::GetNumberAbility(int ability) {
+    if (ability < 0 || ability >= int(limitOfAbilities.size())) return 0;
+    return std::min(int(std::count(allAbilities.begin(), allAbilities.end(), ability)), limitOfAbilities[size_t(ability)]);
+}
+
+void GP_Datas::TakeAbility(int ability, bool isAtStart) {
+    Start(HelpAtOnce(ability, isAtStart));
+    allAbilities.push_back(ability);
+}
+
+Routine GP_Datas::HelpAtOnce(int ability, bool isAtStart) {
+    const Player_Ingame* ingame = Player_Ingame::Instance();
+    IHealth* health = player ? player->Get<IHealth>() : nullptr;
+    if (ability == 0 && health) health->GainHealth(Player_Get_Datas::GetStartHp());
+    for (int i = 0; i < 3 && ability == 3 && ingame && ingame->currentPlayer; ++i) {
+        if (Player_Ingame::Level() < Player_Attack::maxLv()) ingame->currentPlayer->LevelUp();
+        Post<EventID::OnPlayerUpdateLevel>(Player_Ingame::Level());
+    }
+    if (ability == 1 || ability == 2) {
+        if (isAtStart) co_await Seconds(0.5f);
+        Post<EventID::OnPlayerAddOverdrive>(ability);
+    }
+    if (ability == 11) {
+        if (isAtStart) co_await Seconds(0.4f);
+        if (burstAtkEffect) burstAtkEffect->Play();
+    }
+}
+
+bool GP_Datas::IsDroneAbilityReady(int indexSlot) { return Time::Now() > timeDroneAbilityReady[size_t(indexSlot)]; }
+void GP_Datas::SetDroneSkillTimeReload(int indexSlot, float cooldown) { timeDroneAbilityReady[size_t(indexSlot)] = Time::Now() + cooldown; }
+
+}  // namespace orbitfall

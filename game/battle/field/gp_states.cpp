@@ -1,0 +1,7 @@
+#include "game/battle/field/gp_states.h"
+
+namespace orbitfall {
+
+float GP_Time::timeScale() { return timeMulti * rawTimeScale; }
+
+}  // namespace orbitfall

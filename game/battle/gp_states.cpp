@@ -1,7 +1,0 @@
-#include "game/battle/gp_states.h"
-
-namespace orbitfall {
-
-float GP_Time::timeScale() { return timeMulti * rawTimeScale; }
-
-}  // namespace orbitfall

@@ -1,0 +1,162 @@
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+#include "game/framework/base/board.h"
+#include "game/ui/popup.h"
+
+namespace orbitfall {
+
+class Box_Rewards;
+class Layout_Rewards;
+class Popup_LuckyStar;
+class Popup_Notices;
+class Popup_Rate;
+class Stage_Mission;
+
+// The results of a battle. The battle hands them over, and all that they bring is saved, before the scene changes: the board only shows it.
+class Board_Endgame : public Board {
+public:
+    // --- from the battle's counters
+    static inline bool victory = false, luckyStar = false;
+    static inline int starCount = 0, starGetCount = 0, supplyCount = 0, supplyGetCount = 0, killCount = 0, countEnemies = 0;
+    static inline int starsWon = 0;  // missions met in a victory
+    static inline int stageIndex = 0, stageMode = 0, coinRewarded = 0, survivalPoints = 0, arenaPoints = 0, droneExpRewarded = 0;
+    static inline int countVideoBox = 0, countDeviceBox = 0, countDroneCard = 0, countCoinEvent = 0;
+    static inline std::array<bool, 4> listUseItems{};
+    static inline std::array<int, 2> droneSkillCount{};
+    static void TakeOver();
+
+    // --- what they bring
+    struct Mission {
+        int number;  // 3 is the S mission, 4 the X mission
+        bool wasMet, isMet;
+    };
+    struct Gift {
+        int kind, amount, id;  // of rewards
+        std::string tag;
+    };
+    static constexpr int EventCoins = -1;  // the one kind that no bundle holds
+    static inline std::vector<Mission> listMissions;
+    static inline std::vector<Gift> listGifts;
+    static inline bool isInLessons = false;    // the one way out is the next battle
+    static inline bool isPremiumGift = false;  // a day of membership came with the first victory
+    static inline bool isNewBest = false;      // in the arena
+    static void Book();                        // once a battle
+
+    // The last mission that was met, 0 to 2; -1: none.
+    static int GetMissionCompleted(int count, int maxCount);
+    static bool IsStarStage();
+
+    // --- the board
+    Own<Node> parentVictory, parentDefeat;
+    Own<Sprite> ribbon, emblem;
+    Own<Label> textHeader, textStage, textScore, textRewards, textTag, textTip;
+    std::array<Ref<Clips>, 3> stars;
+    Own<Node> parentStars, parentPanel, parentScore, parentUpgrades;
+    Own<Clips> countedScore;
+    std::vector<Ref<Stage_Mission>> missions;
+    Own<Layout_Rewards> parentGifts;
+    Own<Node> btnBack, btnReplay, btnContinue, btnAgain, parentMainButton;
+    Own<Popup> popupPremiumRewards;
+    Own<Popup_Notices> popupNotice;
+    LazyPopup<Popup_Rate> popupRate{"Boards/Popup_Common/Popup_Rate"};
+    Own<Node> btnX2Coins, btnX20Coins;  // offers to multiply the coins
+    Own<Label> textX3Coins;
+    Own<Popup_LuckyStar> popupLuckyStar;
+
+    void OpenBoard() override;
+    void CloseBoard() override { node.Hide(); }
+    void Escape() override;
+    void Created() override;
+
+    void OnPressedButtonBackToMap();
+    void OnPressedButtonRestart();
+    void OnPressedButtonContinue();
+    void OnPressedButtonUpgrade(int board);
+    void OnPressedButtonX2Coins();
+    void OnPressedButtonX20Coins();
+    void OnPressedSkip() { isSkipped = true; }
+    void OnStarLanded();
+    void OpenGift(int index);
+
+private:
+    static void BookCampaign();
+    static void BookBoss();
+    static void BookChallange();
+    static void BookArena();
+    static void BookLoot();
+    static void BookBonuses();
+    static void EndLesson();
+
+    void SetHeader();
+    void SetPanel();
+    void SetMissions();
+    void SetChallangeMissions();
+    void SetButtons();
+    Routine Reveal();
+    Routine ShowGifts();
+    Routine CountScore();
+    Routine Pause(float seconds);  // in real time; none once the player wants to see everything
+    Routine CountUp(Ref<Box_Rewards> box, int amount);
+    void ShowMission(size_t index);
+    void AskForRating();
+    void SetOffers();
+    void OnVideoEnded(bool isDue);
+    void OnPurchased(int times);
+    void AddGiftCoins(int times);
+    void LeaveBy(void (Board_Endgame::*way)(), bool mayAsk = true);
+    void BackToMap();
+    void Restart();
+    void Continue();
+    void LoadSceneHome(BoardID board);
+    static void ChooseNextStage();
+
+    int x3Amount = 3;                   // of the video
+    bool isQuiting = false, isSkipped = false;
+};
+
+// Whoever has caught the lucky star may multiply the coins of the battle.
+class Popup_LuckyStar : public Popup {
+public:
+    struct Pack {
+        int times, product;
+    };
+    static constexpr std::array<Pack, 3> packs{{{20, 13}, {60, 29}, {90, 49}}};
+
+    std::array<Ref<Label>, 3> allTextInfo, allTextVip;
+    Call<int> purchaseCallback;         // told the factor once it is paid
+    void SetPopup(int coins, const Call<int>& callback);
+    void OnPressedButtonPurchasePack(int packIndex);
+
+private:
+    void OnPurchased(int product, bool successed);
+};
+
+// Three times the coins of every battle, for a day.
+class TimerAutoX3Coins : public Component {
+public:
+    static constexpr double timeAutoX3 = 86400;
+    static bool IsHasAutoX3Coins();
+
+    Own<Label> textTimer;
+    void Shown() override { Start(Tick()); }
+
+private:
+    Routine Tick();
+};
+
+// Opens the results when their scene has arrived.
+class Endgame_Loader : public Component {
+public:
+    void Started() override { Start(Open()); }
+
+private:
+    Routine Open();
+};
+
+void AddResults();  // the Endgame scene and its board
+
+}  // namespace orbitfall

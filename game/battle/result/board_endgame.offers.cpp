@@ -1,0 +1,96 @@
+// What multiplies the coins of a battle afterwards.
+#include <algorithm>
+
+#include "game/battle/result/board_endgame.h"
+#include "game/battle/result/layout_rewards.h"
+#include "game/data/game_mode.h"
+#include "game/data/grant.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/framework/base/my_library.h"
+#include "game/data/offers/board_vip.h"
+#include "game/online/line/ads_caller.h"
+#include "game/ui/align.h"
+#include "game/framework/base/language_manager.h"
+
+namespace orbitfall {
+
+// The first videos of a day give more than the later ones.
+void Board_Endgame::SetOffers() {
+    static constexpr SavedAmount xCoinRewardedVideoCount{"xCoinRewardedVideoCount"};
+    const bool isCampaign = GameMode::playMode == PlayMode::Normal;
+    const bool isBeginner = isCampaign && Stage_Datas::StageTarget() <= 3, hasCoins = coinRewarded > 0;
+    const bool hasStar = luckyStar && GameMode::playMode != PlayMode::FightBoss && GameMode::playMode != PlayMode::Survival;
+    btnX20Coins->Show(hasStar && hasCoins && !isBeginner);
+    const bool hasVideo = AdsCaller::IsRewardedVideoReady() && !isBeginner && (!isCampaign || stageIndex > 1 || stageMode > 0);
+    btnX2Coins->Show(hasVideo && hasCoins && !GameDatas::IsProVersion());
+    if (btnX2Coins->IsShown() || !hasCoins || Stage_Datas::StageTarget() < 4) {
+        constexpr int amounts[] = {10, 6, 3};
+        x3Amount = amounts[std::min<int>(xCoinRewardedVideoCount, 2)];
+        xCoinRewardedVideoCount += 1;
+    }
+    textX3Coins->SetText(Format("X{0}", x3Amount));
+    btnX2Coins->Parent()->Get<AlignCenter>()->SetAlign();
+    const bool hasOffers = btnX2Coins->IsShown() || btnX20Coins->IsShown() || TimerAutoX3Coins::IsHasAutoX3Coins();
+    parentGifts->height = parentGifts->node.Position().y + (hasOffers ? 4.8f : 6.6f);  // down to what stands below
+}
+
+void Board_Endgame::OnPressedButtonX2Coins() { AdsCaller::ShowRewardedVideo(AdPos::XCoins, {}, {*this, &Board_Endgame::OnVideoEnded}); }
+void Board_Endgame::OnVideoEnded(bool isDue) {
+    if (!isDue || !btnX2Coins->IsShown()) return;
+    btnX2Coins->Hide();
+    AddGiftCoins(x3Amount);
+}
+
+void Board_Endgame::OnPressedButtonX20Coins() { popupLuckyStar->SetPopup(coinRewarded, {*this, &Board_Endgame::OnPurchased}); }
+void Board_Endgame::OnPurchased(int times) {
+    btnX20Coins->Hide();
+    AddGiftCoins(times);
+}
+
+void Board_Endgame::AddGiftCoins(int times) {
+    const int coins = times * coinRewarded;
+    Grant(0, coins);
+    listGifts.push_back({0, coins, 0, Format("X{0} {1}", times, LanguageManager::GetText("txt_bonus"))});
+    Start(ShowGifts());
+}
+
+// --- the lucky star
+
+void Popup_LuckyStar::SetPopup(int coins, const Call<int>& callback) {
+    purchaseCallback = callback;
+    for (size_t i = 0; i < packs.size(); ++i) {
+        allTextInfo[i]->SetText(Format("<sprite=0> {0}", packs[i].times * coins));
+        allTextVip[i]->SetText(Format("+{0} {1}", IAP_Manager::GetVipPoint(packs[i].product), LanguageManager::GetText("txt_vippoint")));
+    }
+    node.Show();
+}
+
+void Popup_LuckyStar::OnPressedButtonPurchasePack(int packIndex) {
+    IAP_Manager::Purchase(*node.Parent(), packs[size_t(packIndex)].product, {*this, &Popup_LuckyStar::OnPurchased});
+}
+
+void Popup_LuckyStar::OnPurchased(int product, bool successed) {
+    const auto pack = std::ranges::find(packs, product, &Pack::product);
+    if (!successed || pack == packs.end()) return;
+    Board_Vip::ReachVip(IAP_Manager::GetVipPoint(product));
+    purchaseCallback(pack->times);
+    OnPressedButtonExit();
+}
+
+// --- three times the coins, for a day
+
+bool TimerAutoX3Coins::IsHasAutoX3Coins() {
+    const double passed = MyLibrary::GetTotalSecondsTravelTime("TimeAutoX3Coins");
+    return passed >= 0 && passed < timeAutoX3;
+}
+
+Routine TimerAutoX3Coins::Tick() {
+    while (IsHasAutoX3Coins()) {
+        const double left = timeAutoX3 - MyLibrary::GetTotalSecondsTravelTime("TimeAutoX3Coins");
+        textTimer->SetText(Format("{0}: {1}", LanguageManager::GetText("txt_remaining"), MyLibrary::GetFullTimeStringNoChar(left)));
+        co_await RealSeconds(0.2f);
+    }
+    node.Hide();
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,277 @@
+#include "game/battle/revive/board_reborn.h"
+
+#include <algorithm>
+#include <tuple>
+#include <utility>
+
+#include "engine/draw/label.h"
+#include "engine/draw/sprite.h"
+#include "engine/draw/text_language.h"
+#include "engine/store/store.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/battle/hud/board_pause.h"
+#include "game/data/game_datas.h"
+#include "game/data/game_mode.h"
+#include "game/data/ships/player_get_datas.h"
+#include "game/data/ships/player_saved_datas.h"
+#include "game/data/price.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/framework/base/events.h"
+#include "game/framework/base/network.h"
+#include "game/framework/pooling_manager.h"
+#include "game/home/map/board_maps.h"
+#include "game/data/tech/tech_datas.h"
+#include "game/online/line/ads_caller.h"
+#include "game/framework/base/language_manager.h"
+#include "game/ui/popup_notices.h"
+
+namespace orbitfall {
+
+bool Board_Reborn::IsFreeReborn() { return Stage_Datas::StageTarget() < 5 || GameMode::playMode == PlayMode::TryPlayer; }
+bool Board_Reborn::IsHasRebornByVideoAds() { return GP_Datas::countReborn < 2; }
+bool Board_Reborn::IsLost(int id) { return std::ranges::find(ListIdDie, id) != ListIdDie.end(); }
+bool Board_Reborn::IsInUse(int id) { return std::ranges::find(IdUsePlayers, id) != IdUsePlayers.end(); }
+bool Board_Reborn::IsMemberGift() { return GameDatas::IsProVersion() && GP_Datas::countReborn == 1; }
+bool Board_Reborn::IsFree() {
+    return IsFreeReborn() || IsMemberGift() || (Board_Maps::IsActived(Board_Maps::FreeReborn) && GP_Datas::countReborn == 1);
+}
+
+int Board_Reborn::GetStock(int id) { return Store::Get(Key("PLAYER_REBORN_STOCK_", id), 0); }
+void Board_Reborn::SetStock(int id, int stock) { Store::Set(Key("PLAYER_REBORN_STOCK_", id), stock); }
+void Board_Reborn::ResetStocks() {
+    for (int id : Player_Get_Datas::GetListAllIdPlayers()) SetStock(id, 0);
+}
+
+// --- the ships
+
+Board_Reborn::SortPlayerLevelStruct Board_Reborn::RowOf(int id) {
+    const auto ships = Player_Get_Datas::GetListPlayers();
+    const auto info = std::ranges::find(ships, id, &Player_Info::id);
+    const bool isBought = Player_Saved_Datas::IsPlayerUnlocked(id);
+    return {id, Player_Saved_Datas::GetPlayerLevel(id), Player_Saved_Datas::GetPlayerRank(id), isBought,
+            info == ships.end() ? 0 : info->Star, info == ships.end() ? std::string_view() : info->Sprite};
+}
+
+// Those free to step in, the lost ones from the last on, those that did so too often, and what the player does not own.
+void Board_Reborn::GetListDataPlayers() {
+    allDataPlayers.clear();
+    std::vector<SortPlayerLevelStruct> tired, locked;
+    for (const Player_Info& info : Player_Get_Datas::GetListPlayers()) {
+        if (!info.Actived) continue;
+        const SortPlayerLevelStruct row = RowOf(info.id);
+        if (!row.isBought) locked.push_back({row.id, 0, 2, false, row.star, row.sprite});
+        else if (!IsInUse(row.id) && !IsLost(row.id)) (GetStock(row.id) < MaxStock ? allDataPlayers : tired).push_back(row);
+    }
+    const auto best = [](const SortPlayerLevelStruct& row) { return std::tuple(row.lv, row.rank, row.star); };
+    std::ranges::stable_sort(allDataPlayers, std::greater(), best);
+    std::ranges::stable_sort(tired, std::greater(), best);
+    std::ranges::stable_sort(locked, std::greater(), &SortPlayerLevelStruct::star);
+    miniBoard = allDataPlayers.empty() && ListIdDie.size() < 3 && (ListIdDie.size() != 2 || std::ranges::all_of(IdUsePlayers, &Board_Reborn::IsLost));
+    for (size_t i = ListIdDie.size(); i-- > 0;)
+        if (ListIdDie[i] != IdIsAlive) allDataPlayers.push_back(RowOf(ListIdDie[i]));
+    allDataPlayers.insert(allDataPlayers.end(), tired.begin(), tired.end());
+    std::erase_if(locked, [](const SortPlayerLevelStruct& row) { return IsLost(row.id); });  // a ship on trial is listed already
+    allDataPlayers.insert(allDataPlayers.end(), locked.begin(), locked.end());
+}
+
+void Board_Reborn::ShowCell(const Cell& cell, const SortPlayerLevelStruct& row) {
+    constexpr std::string_view frames[] = {"ui_slot_c", "ui_slot_b", "ui_slot_a", "ui_slot_s", "ui_slot_ss", "ui_slot_x", "ui_slot_xs"};
+    const bool isFresh = row.isBought && !IsLost(row.id) && !IsInUse(row.id);
+    const int left = std::max(0, MaxStock - GetStock(row.id));
+    const bool isOut = !IsLost(row.id) && (!row.isBought || (isFresh && left == 0));
+    cell.frame->picture = &Pictures::Get(frames[std::clamp(row.isBought ? row.rank : 0, 0, 6)]);
+    Fit(*cell.ship, Pictures::Find(row.sprite) ? row.sprite : "icon_ship_card", cell.frame->size.x * 0.72f);
+    cell.ship->look.grey = cell.frame->look.grey = isOut ? 1.f : 0.f;
+    cell.lock->Show(!row.isBought && !IsLost(row.id));
+    cell.level->SetText(row.lv > 0 ? Format("{0}", row.lv) : "");
+    cell.status->SetText(isFresh ? Format("{0}/{1}", left, MaxStock) : "");
+}
+
+void Board_Reborn::OnClickCell(int index) {
+    const SortPlayerLevelStruct& row = allDataPlayers[size_t(index)];
+    if (!row.isBought && !IsLost(row.id)) return;
+    if (row.id != IdIsAlive && row.id != idChoosen) {
+        idChoosen = row.id;
+        cellSelected->SetLocalPosition(Vec2(cells[size_t(index)].node->LocalPosition()));
+        ShowCell(slotChosen, row);
+    }
+    CheckButtons();
+}
+
+// --- what it shows
+
+void Board_Reborn::Created() { Listen<EventID::GRUpdate>(*this, &Board_Reborn::Refresh); }
+
+void Board_Reborn::Refresh() {
+    if (!node.IsActive() || !idChoosen) return;
+    CheckButtons();
+    SetTitle();
+}
+
+void Board_Reborn::OpenBoard() {
+    node.Show();
+    idChoosen = 0;
+    isQuiting = false;
+    gems.shown = GameDatas::Gems;
+    energy.shown = GameDatas::Energy;
+    for (const Counter* counter : {&gems, &energy}) counter->text->SetText(std::to_string(counter->shown));
+    addPA->Show(Tech_Datas::GetTechStatPoints(4) > 0);
+    SetTitle();
+    Start(UpdateSlider());
+    GetListDataPlayers();
+    for (size_t i = 0; i < cells.size(); ++i) {
+        cells[i].node->Show(i < allDataPlayers.size());
+        if (i < allDataPlayers.size()) ShowCell(cells[i], allDataPlayers[i]);
+    }
+    ShowCell(slotAlive, RowOf(IdIsAlive));
+    if (!allDataPlayers.empty()) OnClickCell(0);
+    if (!IsFree() && GameDatas::Gems < Cost()) popupIAP.In(node)->node.Show();
+}
+
+void Board_Reborn::SetTitle() {
+    const int most = GP_Datas::maxCountReborn();
+    const std::string title = UpperCase(LanguageManager::GetText("txt_reborn"));
+    textReborn->SetText(most == -1 ? title : Format("{0} {1}/{2}", title, most - GP_Datas::countReborn + 1, most));
+}
+
+int Board_Reborn::Cost() const {
+    return IsLost(idChoosen) ? Player_Get_Datas::GetCostReborn(GP_Datas::countReborn) : Player_Get_Datas::GetCostReborn2(GP_Datas::countReborn);
+}
+
+// Another ship costs energy at first; gems help always.
+void Board_Reborn::CheckButtons() {
+    const bool isFree = IsFree(), hasVideo = IsHasRebornByVideoAds(), isForEnergy = !isFree && hasVideo && !IsLost(idChoosen);
+    btnContinueFree->Show(isFree);
+    objPremium->Show(IsMemberGift());
+    btnContinueByAds->Show(!isFree && hasVideo);
+    btnContinueByEnergy->Show(isForEnergy);
+    btnContinueByGems->Show(!isFree && !isForEnergy);
+    btnContinueByGems->SetLocalPosition(Vec2{hasVideo ? 2.05f : 0, 0});
+    btnPremium->Show(!isFree && hasVideo);
+    btnExit->Show(!isFree || IsMemberGift());
+    textCost->SetText(Format("<sprite=1> {0}", Cost()));
+    textCostEnergy->SetText(Format("<sprite=2> {0}", Cost()));
+    Arrange();
+}
+
+// What is not shown leaves no gap.
+void Board_Reborn::Arrange() {
+    const PlayMode mode = GameMode::playMode;
+    parenProcess->Show(mode != PlayMode::Survival && mode != PlayMode::Arena && mode != PlayMode::PVP);
+    parentItems->Show(!miniBoard || Stage_Datas::StageTarget() > 1);
+    parentBackup->Show(!miniBoard);
+    parentCells->Show(!miniBoard);
+    energy.node->Show(!miniBoard);
+    gems.node->SetLocalPosition(Vec2{miniBoard ? 0 : -1.7f, 0});
+    textInfo->Show(miniBoard);
+    float height = 1.15f;
+    for (const Block& block : blocks) height += block.node->IsShown() ? block.height : 0;
+    float top = height / 2 - 0.75f;
+    for (const Block& block : blocks) {
+        if (!block.node->IsShown()) continue;
+        block.node->SetLocalPosition(Vec2{0, top - block.height / 2});
+        top -= block.height;
+    }
+    background->size.y = height;
+    header->SetLocalPosition(Vec2{0, height / 2});
+}
+
+void Board_Reborn::Frame() {
+    for (auto [counter, saved] : {std::pair(&gems, int(GameDatas::Gems)), std::pair(&energy, int(GameDatas::Energy))}) {
+        const int left = saved - counter->shown;
+        counter->text->size = left ? 0.46f : 0.38f;
+        if (!left) continue;
+        counter->shown += left / 12 + (left > 0) - (left < 0);
+        counter->text->SetText(std::to_string(counter->shown));
+    }
+}
+
+// How far the stage had come.
+Routine Board_Reborn::UpdateSlider() {
+    float value = 0;
+    const auto show = [this, &value] {
+        fillRenderer->size.x = value * barLength;
+        handler->SetLocalPosition(Vec2{(value - 0.5f) * barLength, 0});
+    };
+    show();
+    const GP_Datas& datas = *GP_Datas::Instance();
+    const float target = std::min(0.95f, float(GP_Datas::killCount) / float(std::max(1, datas.countEnemies)));
+    co_await RealSeconds(0.2f);
+    while (value < target) {
+        value = Toward(value, target, 0.01f);
+        show();
+        co_await NextFrame();
+    }
+}
+
+void Board_Reborn::SetEffect(std::string_view text) {
+    Node* effect = PoolingManager::GetObject(90052, Vec3{0, 1.5f, node.Position().z - 1});
+    if (!effect) return;
+    effect->GetBelow<Label>()->SetText(text);
+    effect->Show();
+}
+
+// --- the ways to go on
+
+bool Board_Reborn::MayGoOn() {
+    if (isQuiting || !idChoosen) return false;
+    if (IsLost(idChoosen) || GetStock(idChoosen) < MaxStock) return true;
+    SetEffect(LanguageManager::GetText("txt_stock_not_enough"));
+    return false;
+}
+
+void Board_Reborn::GoOn() {
+    isQuiting = true;
+    if (!IsLost(idChoosen)) SetStock(idChoosen, GetStock(idChoosen) + 1);
+    Post<EventID::OnPreReborn>(idChoosen);
+    Post<EventID::CloseBoard>(BoardID::BoardReborn);
+}
+
+void Board_Reborn::OnPressedButtonContinueFree() {
+    if (MayGoOn()) GoOn();
+}
+
+void Board_Reborn::OnPressedButtonContinueByGems() {
+    if (!MayGoOn()) return;
+    if (!Pay({.Gems = Cost()})) return popupIAP.In(node)->node.Show();
+    if (Tech_Datas::GetTechStatPoints(4) > 0) Post<EventID::OnPlayerAddOverdrive>(1);
+    GoOn();
+}
+
+void Board_Reborn::OnPressedButtonContinueByEnergy() {
+    if (!MayGoOn()) return;
+    if (Pay({.Energy = Cost()})) GoOn();
+    else popupNotice->SetPopup(LanguageManager::GetText("txt_reborn"), LanguageManager::GetText("txt_notenoughenergy"));
+}
+
+void Board_Reborn::OnPressedButtonContinueByAds() {
+    if (!MayGoOn()) return;
+    if (IsHasRebornByVideoAds() && Network::InternetAccess() && AdsCaller::IsRewardedVideoReady())
+        return AdsCaller::ShowRewardedVideo(AdPos::Reborn, {}, {*this, &Board_Reborn::OnVideoEnded});
+    popupNotice->SetPopup(LanguageManager::GetText("txt_reborn"), LanguageManager::GetText("txt_videonotready"));
+}
+
+void Board_Reborn::OnVideoEnded(bool isSeen) {
+    if (isSeen && !isQuiting) GoOn();
+}
+
+void Board_Reborn::OnPressedButtonPremium() { ComingSoon(node); }
+
+// --- the way out
+
+void Board_Reborn::Escape() {
+    if (!HasOpenPopup(node) && btnExit->IsShown()) OnPressedButtonBack();
+}
+
+void Board_Reborn::OnPressedButtonBack() {
+    if (!Board_Pause::IsEventAtStake()) return GiveUp();
+    popupNotice->SetPopup(LanguageManager::GetText("txt_giveup"), LanguageManager::GetText("txt_quitevent_desc"), {*this, &Board_Reborn::GiveUp});
+}
+
+void Board_Reborn::GiveUp() {
+    if (std::exchange(isQuiting, true)) return;
+    Post<EventID::CloseBoard>(BoardID::BoardReborn);
+    Post<EventID::OnExitReborn>();
+}
+
+}  // namespace orbitfall

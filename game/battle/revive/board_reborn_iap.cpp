@@ -1,0 +1,79 @@
+#include "game/battle/revive/board_reborn_iap.h"
+
+#include <cmath>
+
+#include "game/data/game_datas.h"
+#include "game/framework/base/events.h"
+#include "game/framework/base/my_library.h"
+#include "game/data/offers/board_vip.h"
+#include "game/data/offers/board_shop_gems.h"
+#include "game/ui/rewards/bonus_effect.h"
+#include "game/framework/base/language_manager.h"
+
+namespace orbitfall {
+
+void Board_Reborn_IAP::Shown() {
+    textGems->SetText(std::to_string(int(GameDatas::Gems)));
+    SetCells();
+    ShowGroup(Board_ShopGems::IsCheckFirstSpecialPacks() ? 0 : Board_ShopGems::IsCheckSaleSpecialPacks() ? 1 : 2);
+}
+
+void Board_Reborn_IAP::SetCells() {
+    const bool hasBonus = Board_ShopGems::IsFirstPurchase();
+    const std::string bonus = hasBonus ? LanguageManager::GetText(Board_ShopGems::IsPaid ? "txt_bonus" : "txt_firstpurchase") : "";
+    for (int i = 0; i < Packs; ++i) {
+        Shop_Cell& cell = *allShopcells[size_t(i)];
+        const int gems = allValues[size_t(i)], product = allIdProducts[size_t(i)];
+        const std::string cost = Format("${0}", IAP_Manager::allCostProducts[size_t(product)]);
+        cell.SetInfomations(i, std::to_string(gems), cost, bonus, {*this, &Board_Reborn_IAP::OnClickBuy});
+        cell.SetVipPoint(IAP_Manager::GetVipPoint(product));
+        cell.SetFirstPurchaseValue(hasBonus ? int(float(gems) * (Board_ShopGems::FirstPurchaseAmount() - 1)) : 0);
+    }
+}
+
+void Board_Reborn_IAP::ShowGroup(int group) {
+    shownGroup = group;
+    for (int i = 0; i < int(allGroups.size()); ++i) allGroups[size_t(i)]->Show(i == group);
+    header->Show(group < 2);
+    if (group < 2) Start(UpdateTimers());
+}
+
+Routine Board_Reborn_IAP::UpdateTimers() {
+    const Board_ShopGems::Special& special = Board_ShopGems::specials[size_t(shownGroup)];
+    while (special.SecondsLeft() > 0) {
+        textCountSpecialQuantity->SetText(Format("{0}: {1}", LanguageManager::GetText("txt_specialpack_quantity"), special.Left()));
+        textTimePurchaseLimit->SetText(MyLibrary::GetFullTimeStringNoChar(special.SecondsLeft()));
+        co_await RealSeconds(0.2f);
+    }
+    textTimePurchaseLimit->SetText("");
+}
+
+void Board_Reborn_IAP::OnClickBuy(int cell) {
+    indexPurchase = cell;
+    IAP_Manager::Purchase(node, allIdProducts[size_t(cell)], {*this, &Board_Reborn_IAP::OnPurchased});
+}
+
+void Board_Reborn_IAP::OnPurchased(int idProduct, bool successed) {
+    if (!successed) return;
+    float gems = float(allValues[size_t(indexPurchase)]);
+    const bool hasBonus = Board_ShopGems::IsFirstPurchase();
+    if (hasBonus) gems *= Board_ShopGems::FirstPurchaseAmount();  // as promised: paying changes the factor
+    Board_ShopGems::IsPaid = 1;
+    if (hasBonus) Board_ShopGems::EndFirstPurchase();
+    GameDatas::Gems += int(gems);
+    Board_ShopGems::specials[Board_ShopGems::IsHasFirstSpecialPacks() ? 0 : 1].CountPurchase();
+    const int level = Board_Vip::ReachVip(IAP_Manager::GetVipPoint(idProduct));
+    Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Gem, allShopcells[size_t(indexPurchase)]->textValues->node, &textGems->node);
+    textGems->SetText(std::to_string(int(GameDatas::Gems)));
+    SetCells();
+    Post<EventID::GRUpdate>();
+    if (level < 0) return OnPressedButtonExit();
+    const std::string info = Format("{0} VIP {1}", LanguageManager::GetText("txt_congratulationreachvip"), level);
+    popupReachVip->SetPopup(LanguageManager::GetText("txt_reachvip"), info, {}, {*this, &Board_Reborn_IAP::CloseIfUsedUp});
+}
+
+void Board_Reborn_IAP::CloseIfUsedUp() {
+    if (shownGroup == 2 || Board_ShopGems::specials[size_t(shownGroup)].Left() == 0) OnPressedButtonExit();
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,80 @@
+#include "game/battle/start_items/popup_buy_item.h"
+
+#include <utility>
+
+#include "engine/store/store.h"
+#include "game/data/price.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/framework/base/events.h"
+#include "game/framework/base/network.h"
+#include "game/battle/start_items/panel_items.h"
+#include "game/online/line/ads_caller.h"
+#include "game/ui/rewards/data_shop.h"
+#include "game/framework/base/language_manager.h"
+
+namespace orbitfall {
+
+void Popup_BuyItem::Created() { Listen<EventID::GRUpdate>(*this, &Popup_BuyItem::Refresh); }
+
+void Popup_BuyItem::SetPopup(int item, const Call<>& exit) {
+    itemIndex = item;
+    exit_ = exit;
+    waiting = false;
+    Fit(*iconItemRenderer, DataShopPack::allSpriteRewards[size_t(2 + item)], 1.9f);
+    textInfo->SetText(LanguageManager::GetText(Key("txt_item_desc_", item)));
+    textCost->SetText(Format("+1 <sprite=1> {0}", Stage_Datas::CostItems[0]));
+    textCost2->SetText(Format("+{0} <sprite=1> {1}", addNumber2, Stage_Datas::CostItems[1]));
+    node.Show();
+    Refresh();
+}
+
+void Popup_BuyItem::Refresh() {
+    if (!node.IsActive()) return;
+    Item_Slot::ShowNumber(*boxNumberRenderer, *textNumber, Stage_Datas::GetItemCount(itemIndex));
+    btnBuy->Get<Sprite>()->look.grey = !CanPay({.Gems = Stage_Datas::CostItems[0]});
+    btnBuy2->Get<Sprite>()->look.grey = !CanPay({.Gems = Stage_Datas::CostItems[1]});
+    btnFree->Get<Sprite>()->look.grey = waiting;
+    if (!waiting) textLabelCostFree->SetText(Format("+1 {0}", LanguageManager::GetText("txt_items")));
+    btnFree->Show(Network::InternetAccess() && AdsCaller::IsRewardedVideoReady() && !GameDatas::IsProVersion());
+    btnBuy2->SetLocalPosition(Vec2{btnFree->IsShown() ? 2.2f : 0, btnBuy2->LocalPosition().y});
+}
+
+void Popup_BuyItem::Add(int number) {
+    Stage_Datas::SetItemCount(itemIndex, SafeSum(Stage_Datas::GetItemCount(itemIndex), number));
+    Refresh();
+}
+
+void Popup_BuyItem::OnPressedButtonBuyItems(int number) {
+    if (!Pay({.Gems = Stage_Datas::CostItems[number == 1 ? 0 : 1]})) return popupNotice->NoGems();
+    Add(number);
+}
+
+void Popup_BuyItem::OnPressedButtonFreeItems() {
+    if (waiting) return;
+    if (!Network::InternetAccess() || !AdsCaller::IsRewardedVideoReady())
+        return popupNotice->SetPopup(LanguageManager::GetText("txt_free"), LanguageManager::GetText("txt_videonotready"));
+    AdsCaller::ShowRewardedVideo(AdPos::FreeBooster, {}, {*this, &Popup_BuyItem::OnVideoEnded});
+}
+
+void Popup_BuyItem::OnVideoEnded(bool isSeen) {
+    if (!isSeen) return;
+    waiting = true;
+    Add(1);
+    Start(IECounter());
+}
+
+Routine Popup_BuyItem::IECounter() {
+    for (int left = reloadTime; left > 0; --left) {
+        textLabelCostFree->SetText(Format("{0}s", left));
+        co_await RealSeconds(1);
+    }
+    waiting = false;
+    Refresh();
+}
+
+void Popup_BuyItem::OffBoard() {
+    std::exchange(exit_, {})();
+    node.Hide();
+}
+
+}  // namespace orbitfall

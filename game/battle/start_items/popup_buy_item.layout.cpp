@@ -1,0 +1,31 @@
+#include "game/battle/start_items/popup_buy_item.h"
+
+namespace orbitfall {
+
+static void BuildBuyItem(Node& node) {
+    Popup_BuyItem& popup = node.Add<Popup_BuyItem>();
+    Node& panel = BuildPopup(node, {9, 8.6}, "txt_buyitems");
+    Picture(panel, "ui_slot_c", {0, 2.1, -0.1}, {2.7, 2.7});
+    popup.iconItemRenderer = Picture(panel, "icon_booster_0", {0, 2.15, -0.2});
+    popup.boxNumberRenderer = Picture(panel, "ui_pill", {1.3, 1.1, -0.3});
+    popup.boxNumberRenderer->anchor = {1, 0.5f};
+    popup.textNumber = Text(panel, "", {0.945, 1.1, -0.4}, 0.34f);
+    popup.textInfo = Paragraph(panel, "", {0, 0.1, -0.1}, {7.8, 0.9}, 0.4f);
+    const auto buy = [&panel](At at, std::string_view picture, int number, Own<Node>& button) {
+        ButtonEvents& made = Button(panel, picture, at, {4, 1.4}, &Popup_BuyItem::OnPressedButtonBuyItems, number);
+        made.node.name = "btn_buy_" + std::to_string(number);
+        button = made.node;
+        return Ref<Label>(Caption(made, ""));
+    };
+    popup.textCost = buy({0, -1.25, -0.1}, "ui_button_green", 1, popup.btnBuy);
+    popup.textCost2 = buy({2.2, -3, -0.1}, "ui_button_green", Popup_BuyItem::addNumber2, popup.btnBuy2);
+    ButtonEvents& free = Button(panel, "ui_button_blue", {-2.2, -3, -0.1}, {4, 1.4}, &Popup_BuyItem::OnPressedButtonFreeItems);
+    popup.btnFree = free.node;
+    Caption(free, "txt_free", 0.46f).node.SetLocalPosition(Vec2{0, 0.24f});
+    popup.textLabelCostFree = Text(free.node, "", {0, -0.32, -0.1}, 0.32f);
+    popup.popupNotice = AddNotice(node);
+}
+
+Popup_BuyItem& AddBuyItem(Node& board) { return *board.MakeHidden(BuildBuyItem, {0, 0, PopupDepth}).Get<Popup_BuyItem>(); }
+
+}  // namespace orbitfall

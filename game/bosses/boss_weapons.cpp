@@ -1,0 +1,119 @@
+#include "game/bosses/boss_weapons.h"
+
+#include <algorithm>
+
+#include "engine/contact/contacts.h"
+#include "engine/time/random.h"
+#include "engine/time/time.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/enemies/enemy_behaviours.h"
+#include "game/data/enemies/enemy_get_datas.h"
+#include "game/framework/audio_manager.h"
+
+namespace orbitfall {
+
+// --- the plasma turret
+
+void Boss1_PlasmaAttack::Created() { skeletonAnimation->onEvent.AddOnce(*this, &Boss1_PlasmaAttack::OnClipEvent); }
+
+void Boss1_PlasmaAttack::Shown() {
+    rotate = false;
+    rotation = parentRotate->Angle();
+    Start(Attack());
+}
+
+void Boss1_PlasmaAttack::Hidden() {
+    if (skeletonAnimation) skeletonAnimation->Stop(1);
+}
+
+Routine Boss1_PlasmaAttack::Attack() {
+    co_await Seconds(delay);
+    rotate = true;
+    while (IsEnabled()) {
+        skeletonAnimation->Play("Attack4", 1);
+        co_await Seconds(rate);
+    }
+}
+
+void Boss1_PlasmaAttack::OnClipEvent(std::string_view event) {
+    if (event != "Banplasma" || !IsOn()) return;
+    if (chargeEffect) chargeEffect->Hide();
+    Fire({.bullet = bltId, .from = barrel->Child(0).Position(), .angle = barrel->Angle() - 90, .speed = 20,
+          .damage = Enemy_Get_Datas::GetDamagePowered(dmgBlt), .lifetime = 5});
+}
+
+void Boss1_PlasmaAttack::Frame() {
+    const GP_Datas* battle = GP_Datas::Instance();
+    float goal = defaultAngle;
+    if (rotate && battle && battle->player) goal = AngleOf(battle->player->Position() - barrel->Position()) + offsetAngle;
+    rotation += TurnBetween(rotation, goal) * std::clamp(lerpAngle * Time::Delta(), 0.f, 1.f);
+    parentRotate->SetAngle(rotation - (parentOffset ? parentOffset->Angle() : 0));
+}
+
+// --- the strike on a rope
+
+void Wukong_Shoot::SetTarget(Ref<Node> point, Ref<Node> target, float newDamage) {
+    shoot = false;
+    damage = Enemy_Get_Datas::GetDamagePowered(newDamage);
+    Start(Chase(point, target));
+}
+
+Routine Wukong_Shoot::Chase(Ref<Node> point, Ref<Node> target) {
+    if (target) node.SetPosition(Vec2(target->Position()));
+    while (!shoot && point && target) {
+        node.SetPosition(Mix(Vec2(node.Position()), Vec2(target->Position()), std::min(1.f, 2 * Time::Delta())));
+        pointRoot->SetPosition(point->Position() - Vec3{0, 0, 0.1f});
+        line->points = {Vec2(point->Position()), Vec2(node.Position())};
+        co_await NextFrame();
+    }
+    co_await Seconds(0.25f);
+    Blast();
+    PoolingManager::PoolObject(&node);
+}
+
+void Wukong_Shoot::Blast() {
+    for (Shape& near : Contacts::InCircle(node.Position(), radiusAttack, clearMaskTarget)) {
+        Obj_Collider* hit = Obj_Collider::Of(near.node);
+        if (hit && hit->GetIHealth()) Hurt(&near.node, damage, true);
+    }
+    AudioManager::PlayOneShot(AllClipName::Sfx_Destroy6);
+    if (Node* blast = PoolingManager::GetObject(91002, node.Position())) blast->Show();
+}
+
+// --- bombs that drop bombs
+
+Routine AutoDropBullets::Drop() {
+    while (true) {
+        if (!BattleView().Holds(node.Position())) {
+            co_await NextFrame();
+            continue;
+        }
+        Shot shot{.bullet = 80171, .from = node.Position(), .angle = 0, .speed = 1, .lifetime = 2};
+        shot.onDestroy = {*this, &AutoDropBullets::OnBulletNormalDestroyed};
+        Fire(shot);
+        co_await Seconds(0.45f);
+    }
+}
+
+void AutoDropBullets::OnBulletNormalDestroyed(Ref<Node>, Vec3 at) {
+    if (!BattleView().Holds(at)) return;
+    const float first = float(Random::Int(0, 50)), hurt = Enemy_Get_Datas::GetDamagePowered(damage);
+    for (int i = 0; i < 8; ++i) Fire({.bullet = 80169, .from = at, .angle = first + 45 * float(i), .speed = 3, .damage = hurt});
+}
+
+// --- the bridge
+
+Routine BridgeSpawnBullets::DropAll() {
+    for (int turn = 0; turn < turnCount; ++turn) {
+        for (int i = 0; i < ropeBridge->ChildCount(); i += 3) Start(DropOne(Random::Float(0.1f, 0.8f), ropeBridge->Child(i).Position()));
+        co_await Seconds(3);
+    }
+    node.Hide();
+}
+
+Routine BridgeSpawnBullets::DropOne(float delay, Vec2 from) {
+    co_await Seconds(delay);
+    Fire({.bullet = idBullet, .from = from, .speed = speed, .damage = dmg, .lifetime = lifetime});
+}
+
+}  // namespace orbitfall

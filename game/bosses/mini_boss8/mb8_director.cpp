@@ -1,0 +1,122 @@
+#include "game/bosses/mini_boss8/mb8_director.h"
+
+#include "engine/motion/glide.h"
+#include "engine/time/random.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/ui/screen/vibrate_camera.h"
+#include "game/bullets/bullet.h"
+#include "game/data/enemies/enemy_get_datas.h"
+#include "game/enemies/enemy_look_at_player.h"
+#include "game/enemies/gun_attack.h"
+#include "game/framework/audio_manager.h"
+
+namespace orbitfall {
+
+void MB8_Director::Appear(const Call<>& appeared) {
+    animEvents->onAttackStartEvent = {*this, &MB8_Director::OnAttackStartEvent};
+    ShowAll(allGunAttacks1, false);
+    Director::Appear(appeared);
+}
+
+void MB8_Director::HasAppeared() {
+    lookatPlayer->Enable(false);
+    attackRoutine = Start(BossAttack1());
+    Start(BossAttack2());
+}
+
+Routine MB8_Director::BossAttack1() {
+    ResetAim();
+    co_await animatorParent->Played("Appear");
+    SetHitBoxes(true);
+    ExposeHpParent(0);
+    co_await MoveTo(node, path.At(0), 2);
+    lookatPlayer->Enable();
+    moveScript->SetPathFollower(path);
+    co_await Seconds(1);
+    for (;;) {
+        ShowAll(allGunAttacks1);
+        co_await Seconds(4);
+        ShowAll(allGunAttacks1, false);
+        gunBigCenter->node.Get<Enemy_LookAtPlayer>()->StartTarget();
+        co_await Seconds(0.5f);
+        for (int shot = 0; shot < 5; ++shot) {
+            OnAttackStartEvent();
+            co_await Seconds(0.5f);
+        }
+        ResetAim();
+        co_await Seconds(1.5f);
+        for (int fan = 0; fan < 3; ++fan) {
+            ShootFan();
+            co_await Seconds(0.5f);
+        }
+        co_await Seconds(1.5f);
+    }
+}
+
+void MB8_Director::OnAttackStartEvent() { gunBigCenter->ShootOnBarrel(gunBigCenter->node.Child(0)); }
+
+void MB8_Director::ResetAim() {
+    Enemy_LookAtPlayer& aim = *gunBigCenter->node.Get<Enemy_LookAtPlayer>();
+    aim.StopTarget();
+    aim.LerpToDefault(true, 120, {});
+}
+
+void MB8_Director::ShootFan() {
+    AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
+    const float damage = Enemy_Get_Datas::GetDamagePowered(350);
+    for (int i = 0; i < 20; ++i) {
+        const float angle = 5 * float(Random::Int(-10, 11)) - 180;
+        Fire({.bullet = 80112, .from = gunRandomBigCenter->Position(), .angle = angle, .speed = Random::Float(12, 14), .damage = damage, .lifetime = 5});
+    }
+}
+
+Routine MB8_Director::BossAttack2() {
+    co_await Seconds(5);
+    for (;;) {
+        Start(AttackCall());
+        for (int volley = 0; volley < 3; ++volley) {
+            for (const Ref<Node>& point : bltPoints)
+                Fire({.bullet = 80113, .from = point->Position(), .angle = point->Angle(), .speed = 10, .lifetime = 1});
+            co_await Seconds(0.35f);
+        }
+        co_await Seconds(10);
+    }
+}
+
+Routine MB8_Director::AttackCall() {
+    co_await Seconds(1);
+    for (int strike = 0; strike < 3; ++strike) {
+        const float y = GP_Datas::Instance()->player->Position().y;
+        if (Node* beam = PoolingManager::GetObject(90043, {0, y, node.Position().z})) beam->Show();
+        co_await Seconds(1.5f);
+    }
+}
+
+void MB8_Director::OnGunDie(Ref<Node> part) {
+    part->Get<Enemy_Display>()->OffHitEffect();
+    VibrateCamera::ActionVibrateStatic(20, 0.12f);
+    countGunCanHit = 0;
+    TurnEnded(countTurn++);
+}
+
+void MB8_Director::TurnEnded(int) {
+    StopRoutines();
+    SetHitBoxes(false);
+    ShowAll(allGunAttacks1, false);
+    Start(Die());
+}
+
+Routine MB8_Director::Die() {
+    lookatPlayer->Enable(false);
+    moveScript->StopMove();
+    animatorParent->Play("Die");
+    VibrateCamera::ActionVibrateStatic(100, 0.15f);
+    ShowBlast(node.Position() - Vec3{0, 0, 1});
+    co_await Seconds(2.15f);
+    AudioManager::PlayOneShot(AllClipName::Sfx_Destroy6);
+    VibrateCamera::ActionVibrateStatic(30, 0.2f);
+    parentDestroy->OnBusrtItems();  // while it is still in its place
+    parentDestroy->OnDefeated(true);
+}
+
+}  // namespace orbitfall

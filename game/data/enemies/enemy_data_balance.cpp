@@ -1,0 +1,76 @@
+#include "game/data/enemies/enemy_data_balance.h"
+
+#include <cmath>
+#include <span>
+
+#include "engine/time/random.h"
+#include "game/data/game_mode.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/waves/map_controller.h"
+
+namespace orbitfall {
+
+struct ScoreStep {
+    int last;
+    float value;
+};
+static float ScoreAt(std::span<const ScoreStep> steps, int number) {
+    for (const ScoreStep& step : steps)
+        if (number <= step.last) return step.value;
+    return 0;
+}
+
+static int ScoreOf(float score) { return int(std::nearbyint(double(score))); }
+
+int Enemy_Data_Balance::GetBonusCoin(int id) {
+    if (id == 30010) return 200;
+    if (id > 90000) return 0;
+    if (id == 35053 || id == 38001) return 10;
+    if (id == 39001) return 200;
+    if (id >= 39002 && id <= 39999) return 450;
+    if (id >= 36001 && id <= 36999) return 120;
+    if (id >= 37001 && id <= 37999) return 250;
+    if (id == 0) return Random::Int(2, 6);
+    const int before = int(11 * (1 + 0.1f * float(Stage_Datas::ModeCurrent)));
+    return Random::Float(0, 100) <= 20 ? Random::Int(1, before) : 0;
+}
+
+int Enemy_Data_Balance::GetSurvivalScore(int id) {
+    static constexpr ScoreStep waves[] = {{5, 6}, {14, 3}, {22, 1.1f}, {28, 0.5f}, {1 << 30, 0.2f}};
+    static constexpr std::array large = {30006, 30007, 30013, 30014, 30018, 30027, 30028, 30039};
+    static constexpr ScoreStep kinds[] = {{30999, 15}, {35999, 23}, {36999, 85}, {37999, 230}, {39000, 0}, {39999, 500}};
+    const float worth = std::find(large.begin(), large.end(), id) != large.end() ? 40 : ScoreAt(kinds, id);
+    const int wave = MapController::instance ? MapController::instance->indexWaveSurvival : 0;
+    return worth == 0 ? 1 : ScoreOf(ScoreAt(waves, wave) * worth);
+}
+
+static float ArenaWaveFactor() {
+    static constexpr ScoreStep waves[] = {{5, 5}, {14, 2}, {22, 1}, {28, 0.5f}, {1 << 30, 0.2f}};
+    return ScoreAt(waves, MapController::instance ? MapController::instance->IndexWaveArena : 0);
+}
+
+int Enemy_Data_Balance::GetArenaScore(int id, float timeLife) {
+    return GameMode::playMode == PlayMode::PVP ? GetPVPPlayScore(id, timeLife) : GetArenaPlayScore(id, timeLife);
+}
+
+int Enemy_Data_Balance::GetArenaPlayScore(int id, float) {
+    static constexpr ScoreStep kinds[] = {{30999, 9}, {35999, 25}, {36999, 65}, {37999, 180}, {38999, 6}, {39000, 0}, {39999, 300}};
+    const float worth = ScoreAt(kinds, id);
+    return worth == 0 ? 1 : ScoreOf(ArenaWaveFactor() * worth);
+}
+
+// In a match the wave factor stays that of the arena's start: recorded opponents count on it.
+int Enemy_Data_Balance::GetPVPPlayScore(int id, float timeLife) {
+    static constexpr ScoreStep kinds[] = {{30999, 9}, {35999, 25}, {36999, 65}, {37999, 350}, {38999, 6}, {39000, 0}, {39999, 350}};
+    struct Haste {
+        float below, factor;
+    };
+    static constexpr Haste hastes[] = {{0.01f, 2.3f}, {0.1f, 2}, {0.56f, 1.8f}, {1.6f, 1.7f}, {2.8f, 1.6f},
+                                       {4.2f, 1.5f},  {6, 1.4f}, {11, 1.3f},    {30, 1.2f},   {56, 1.1f}};
+    const float worth = ScoreAt(kinds, id);
+    if (worth == 0) return 1;
+    const Haste* haste = std::find_if(std::begin(hastes), std::end(hastes), [&](const Haste& h) { return timeLife < h.below; });
+    return ScoreOf(ArenaWaveFactor() * worth * (haste == std::end(hastes) ? 1 : haste->factor));
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,236 @@
+#include "game/data/ships/player_get_datas.h"
+
+#include <algorithm>
+#include <limits>
+#include <utility>
+
+#include "engine/store/store.h"
+#include "engine/time/random.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/data/game_datas.h"
+#include "game/data/game_mode.h"
+#include "game/data/level_steps.h"
+#include "game/data/ships/player_saved_datas.h"
+#include "game/data/tech/board_items.h"
+#include "game/data/tech/tech_datas.h"
+
+namespace orbitfall {
+
+static constexpr Player_Info allShips[] = {
+    {10001, "ship_kestrel_1", 2, true},    {10002, "ship_bastion_1", 2.5f, true},  {10003, "ship_picket_1", 2.5f, true},
+    {10004, "ship_tine_1", 3.5f, true},    {10005, "ship_triad_1", 5, true},       {10006, "ship_reaper_1", 4, true},
+    {10007, "ship_dirk_1", 5, true},       {10008, "ship_gaff_1", 3, true},        {10009, "ship_wisp_1", 3, true},
+    {10010, "ship_dial_1", 5, true},       {10011, "ship_mastiff_1", 4, true},     {10012, "ship_petrel_1", 4.5f, true},
+    {10013, "ship_gemini_1", 3.5f, true},  {10014, "ship_brood_1", 4.5f, true},    {10015, "ship_halo_1", 5, true},
+    {10016, "ship_manta_1", 5, true},      {10017, "ship_mallet_1", 4.5f, true},   {10018, "ship_ember_1", 3, true},
+    {10019, "ship_diadem_1", 5, true},     {10020, "ship_grouper_1", 4.5f, true},  {10021, "ship_arbalest_1", 5, true},
+    {10022, "ship_rime_1", 4.5f, true},    {10023, "ship_lantern_1", 5, true},     {10024, "ship_kraken_1", 5, true},
+};
+static_assert(std::size(allShips) == Player_Get_Datas::Count);
+
+std::span<const Player_Info> Player_Get_Datas::GetListPlayers() { return allShips; }
+
+static std::vector<int> ShipIds(bool (*isWanted)(const Player_Info&)) {
+    std::vector<int> ids;
+    for (const Player_Info& ship : allShips)
+        if (isWanted(ship)) ids.push_back(ship.id);
+    return ids;
+}
+
+const std::vector<int>& Player_Get_Datas::GetListAllIdPlayers() {
+    static const std::vector<int> ids = ShipIds([](const Player_Info&) { return true; });
+    return ids;
+}
+
+const std::vector<int>& Player_Get_Datas::GetListAllIdPlayerActived() {
+    static const std::vector<int> ids = ShipIds([](const Player_Info& ship) { return ship.Actived; });
+    return ids;
+}
+
+std::vector<int> Player_Get_Datas::GetAllShipNoUnlock() {
+    return ShipIds([](const Player_Info& ship) { return ship.Actived && !Player_Saved_Datas::IsPlayerUnlocked(ship.id); });
+}
+
+bool Player_Get_Datas::IsUnlockedAll() { return GetAllShipNoUnlock().empty(); }
+
+// --- cards and prices
+
+std::vector<Cards> Player_Get_Datas::GetListCards(int number, int count, bool unlocked) {
+    std::vector<int> ids = GetListAllIdPlayerActived();
+    if (unlocked) std::erase_if(ids, [](int id) { return !Player_Saved_Datas::IsPlayerUnlocked(id); });
+    return Cards::Deal(std::move(ids), number, count);
+}
+
+int Player_Get_Datas::GetRandomPlayerCard(bool) { return Random::Pick(GetListAllIdPlayerActived()); }
+
+static int OfShip(const std::array<int, Player_Get_Datas::Count>& table, int id) {
+    return id > 10000 && id <= 10000 + Player_Get_Datas::Count ? table[size_t(id - 10001)] : 0;
+}
+
+int Player_Get_Datas::GetCostUnlockPlayer(int id) { return OfShip(PlayerCosts, id); }
+int Player_Get_Datas::GetTimeStarUnlocks(int id) { return OfShip(PlayerTimeStars, id); }
+int Player_Get_Datas::GetCostStarUnlockPlayer(int id) {
+    return UnitProgress::GetStarPrice(id, OfShip(PlayerStarCosts, id), GetTimeStarUnlocks(id), IsOpenBoardPlayer());
+}
+
+bool Player_Get_Datas::IsOpenBoardPlayer() { return Store::Get("IsOpenBoardPlayer", 0) == 1; }
+void Player_Get_Datas::SetIsOpenBoardPlayer(bool on) { Store::Set("IsOpenBoardPlayer", int(on)); }
+
+bool Player_Get_Datas::IsRichCountry() {
+    constexpr const char* key = "IS_RICH_COUNTRY";
+    if (Store::Get(key, -1) == -1) Store::Set(key, int(GameDatas::IsHasGiftLanguages()));
+    return Store::Get(key, -1) == 1;
+}
+
+static int PriceOfRevive(int count, const std::array<int, 6>& rich, const std::array<int, 6>& others) {
+    const bool isRich = VersionControlSystem::PREMIUM() || Player_Get_Datas::IsRichCountry();
+    return (isRich ? rich : others)[size_t(std::clamp(count, 1, 6) - 1)];
+}
+
+int Player_Get_Datas::GetCostReborn(int count) {
+    return PriceOfRevive(count, {30, 150, 300, 600, 800, 1000}, {30, 90, 150, 300, 500, 650});
+}
+int Player_Get_Datas::GetCostReborn2(int count) { return PriceOfRevive(count, {10, 30, 60, 120, 200, 300}, {10, 30, 60, 100, 150, 200}); }
+
+int Player_Get_Datas::GetMaxRebornCount(int vipLevel) { return int(ByLevel(vipLevel, 4, {{1, 5}, {5, 6}, {8, -1}})); }
+
+Player_Get_Datas::Missions Player_Get_Datas::GetKillPercentMissionComplete(int mode) {
+    if (mode == 0) return {0.2f, 0.45f, 0.8f};
+    if (mode == 1) return {0.35f, 0.6f, 0.98f};
+    return {0.5f, 0.8f, 1};
+}
+Player_Get_Datas::Missions Player_Get_Datas::GetBranchPercent1(int mode) {
+    return mode < 2 ? Missions{0.4f, 0.6f, 1} : Missions{0.5f, 0.8f, 1};
+}
+
+// --- health
+
+float Player_Get_Datas::GetHpStatPercent() {
+    return abi7AddPlayerStartHp * float(GP_Datas::GetNumberAbility(7)) + stepCommon * float(Tech_Datas::GetTechStatPoints(0));
+}
+float Player_Get_Datas::GetStartHp() { return StartHp * (1 + GetHpStatPercent()); }
+
+// In percent: the dearer upgrade of the healing item replaces the cheaper one.
+static float HealUpgrade() {
+    constexpr int healItem = 3;
+    const float dearer = Board_Items::GetStatValue(healItem, 3);
+    return dearer > 0 ? dearer : Board_Items::GetStatValue(healItem, 0);
+}
+float Player_Get_Datas::GetGainHpItem() { return (GP_Datas::GetNumberAbility(18) > 0 ? 1 : 0.15f + HealUpgrade() / 100) * GetStartHp(); }
+float Player_Get_Datas::GetGainHpItemAddOverTime() { return (HealUpgrade() / 200 + 0.2f) * GetStartHp(); }
+
+float Player_Get_Datas::GetHpRecoverSpeed() {
+    const int level = Tech_Datas::GetTechStatLevel(0);
+    return level == 0 ? 0 : BaseHpRecoverSpeed * (1 + ByLevel(level, 0, {{2, 0.03f}, {3, 0.06f}, {5, 0.08f}, {8, 0.1f}}));
+}
+float Player_Get_Datas::TimeToImmuneOneHit() {
+    constexpr float never = std::numeric_limits<float>::max();
+    return ByLevel(Tech_Datas::GetTechStatLevel(0), never, {{1, 50}, {4, 45}, {6, 40}, {7, 35}, {9, 30}, {10, 25}});
+}
+
+// --- cannons
+
+float Player_Get_Datas::stepLevel(int level) {
+    return 0.168f * ByLevel(level, 1, {{30, 1.05f}, {58, 1.15f}, {118, 1.35f}, {248, 1.68f}});
+}
+
+static float DamageOfCannon(float base, float statPercent, int shipIndex) {
+    const int level = GameMode::IsTryingShip() ? 0 : Player_Saved_Datas::GetPlayerLevel(shipIndex + 10001);
+    return base * (1 + statPercent + Player_Get_Datas::stepLevel(level) * float(level));
+}
+
+float Player_Get_Datas::GetMainCannonStatPercent() { return stepCommon * float(Tech_Datas::GetTechStatPoints(1)); }
+float Player_Get_Datas::GetMainCannonDamage(int k) {
+    return DamageOfCannon(StartMainCannonDamages[size_t(k)], GetMainCannonStatPercent(), k);
+}
+float Player_Get_Datas::GetMainCannonRatePercent() {
+    return ByLevel(Tech_Datas::GetTechStatLevel(1), 0, {{1, 0.03f}, {2, 0.05f}, {4, 0.08f}, {7, 0.1f}, {9, 0.12f}});
+}
+float Player_Get_Datas::GetMainCannonRate(int k) { return StartMainCannonRate[size_t(k)] * (1 - GetMainCannonRatePercent()); }
+float Player_Get_Datas::GetMainCannonCritPercent() {
+    return ByLevel(Tech_Datas::GetTechStatLevel(1), 0, {{3, 0.05f}, {5, 0.1f}, {6, 0.15f}, {8, 0.18f}, {10, 0.2f}});
+}
+
+float Player_Get_Datas::GetWingCannonStatPercent() { return stepCommon * float(Tech_Datas::GetTechStatPoints(2)); }
+float Player_Get_Datas::GetWingCannonDamageByBase(int k) { return StartWingCannonDamages[size_t(k)]; }
+float Player_Get_Datas::GetWingCannonDamageByTech(int k) { return GetWingCannonDamageByBase(k) * GetWingCannonStatPercent(); }
+float Player_Get_Datas::GetWingCannonDamage(int k) { return DamageOfCannon(GetWingCannonDamageByBase(k), GetWingCannonStatPercent(), k); }
+
+float Player_Get_Datas::AddPowerPercentWhenHpBelow30() {
+    return ByLevel(Tech_Datas::GetTechStatLevel(2), 0, {{1, 0.1f}, {2, 0.2f}, {4, 0.3f}, {7, 0.4f}, {9, 0.5f}});
+}
+float Player_Get_Datas::KillPercentWhenEnemyHpBelow30() {
+    return ByLevel(Tech_Datas::GetTechStatLevel(2), 0, {{3, 0.025f}, {5, 0.04f}, {6, 0.06f}, {8, 0.075f}, {10, 0.1f}});
+}
+
+// --- magnet, overdrive, secret weapon
+
+float Player_Get_Datas::GetMagnetStatPercent() {
+    const int points = Tech_Datas::GetTechStatPoints(3);
+    return (points < 21 ? stepCommon : stepCommon / 3.5f) * float(points);
+}
+float Player_Get_Datas::GetMagnetRange() { return StartMagnetRange * (1 + GetMagnetStatPercent() / 1.8f); }
+
+float Player_Get_Datas::GetTimeFreeOverdrive() {
+    return ByLevel(Tech_Datas::GetTechStatLevel(3), 60, {{1, 100}, {2, 90}, {4, 80}, {6, 70}, {9, 60}});
+}
+float Player_Get_Datas::GainHpPercentWhenUseOverDrive() {
+    return ByLevel(Tech_Datas::GetTechStatLevel(3), 0, {{3, 0.1f}, {5, 0.15f}, {7, 0.2f}, {8, 0.25f}, {10, 0.3f}});
+}
+
+// Each point is worth more the more there are.
+static float GrowthOfStat(int stat, float first, std::initializer_list<LevelStep> steps) {
+    const int points = Tech_Datas::GetTechStatPoints(stat);
+    return Player_Get_Datas::stepCommon * float(points) * ByLevel(points, first, steps);
+}
+
+float Player_Get_Datas::GetSecretWeaponStatPercent() {
+    return GrowthOfStat(4, 0.666f, {{25, 0.9f}, {49, 1.3f}, {79, 1.68f}, {109, 2.25f}, {149, 2.86f}, {199, 3}});
+}
+float Player_Get_Datas::GetSecretWeaponDamage() { return StartSecretWeaponDamage * (1 + GetSecretWeaponStatPercent()); }
+float Player_Get_Datas::GetSecretWeaponDuration() {
+    const float longer = ByLevel(Tech_Datas::GetTechStatLevel(4), 0, {{2, 0.05f}, {5, 0.1f}, {7, 0.12f}, {9, 0.15f}, {10, 0.2f}});
+    return StartSecretWeaponDuration * (0.8f + longer);
+}
+
+// --- talents
+
+float Player_Get_Datas::GetTalentBombDamage() {
+    return 29000 * (1 + GrowthOfStat(5, 1.6f, {{49, 1.8f}, {99, 2}, {149, 2.3f}, {199, 2.5f}}));
+}
+float Player_Get_Datas::GetTalentRocketDamage() {
+    return 3690 * (1 + GrowthOfStat(6, 1, {{49, 1.25f}, {99, 1.5f}, {149, 1.8f}, {199, 2}}));
+}
+float Player_Get_Datas::GetTalentStunDamage() {
+    return 1000 * (1 + GrowthOfStat(7, 1.2f, {{49, 1.4f}, {99, 1.6f}, {149, 1.8f}, {199, 2}}));
+}
+float Player_Get_Datas::GetTalentStunRanger() { return 7.3f * (1 + 0.0111f * float(Tech_Datas::GetTechStatPoints(7))); }
+float Player_Get_Datas::GetTalentInvisibleRanger() { return 0.5f * (1 + 0.0125f * float(Tech_Datas::GetTechStatPoints(8))); }
+float Player_Get_Datas::GetTalentLaserDamage() {
+    return 1500 * (1 + GrowthOfStat(9, 1, {{49, 1.5f}, {99, 1.8f}, {149, 2.2f}, {199, 2.6f}}));
+}
+float Player_Get_Datas::GetTalentMegaBombDamage() {
+    return 39000 * (1 + GrowthOfStat(10, 2.2f, {{49, 2.6f}, {99, 3}, {149, 3.45f}, {199, 3.9f}}));
+}
+float Player_Get_Datas::GetTalentInvisible2Ranger() { return 0.5f * (1 + 0.0125f * float(Tech_Datas::GetTechStatPoints(11))); }
+
+float Player_Get_Datas::GetMaxChargeDuration() {
+    return StartMaxDuration * (1 - ByLevel(Tech_Datas::GetTechStatLevel(5), 0, {{2, 0.1f}, {4, 0.2f}, {5, 0.3f}, {7, 0.4f}, {8, 0.5f}}));
+}
+int Player_Get_Datas::GetMaxCountRockets() { return int(ByLevel(Tech_Datas::GetTechStatLevel(5), 7, {{1, 8}, {6, 3}, {9, 10}})); }
+
+// --- power levels
+
+int Player_Get_Datas::GetMaxPowerUpPoints() {
+    const int more = int(ByLevel(Tech_Datas::GetTechLabLevel(), 0, {{1, 1}, {2, 2}, {4, 3}, {6, 4}})) + GP_Datas::GetNumberAbility(12) +
+                     2 * GP_Datas::GetNumberAbility(13);
+    return std::min(more, 4) + 6;
+}
+
+int Player_Get_Datas::GetStartPowerUpPoints() {
+    int points = int(ByLevel(Tech_Datas::GetTechLabLevel(), 0, {{3, 1}, {5, 2}, {7, 3}, {8, 4}}));
+    if (std::exchange(GP_Datas::listUseItems[3], false)) points += 3;
+    return std::min(points, GetMaxPowerUpPoints());
+}
+
+}  // namespace orbitfall

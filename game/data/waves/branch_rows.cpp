@@ -1,0 +1,70 @@
+#include "game/data/waves/branch_rows.h"
+
+#include <algorithm>
+#include <map>
+
+#include "game/enemies/enemies.h"
+
+namespace orbitfall {
+
+// Draws groups out of a table, one after the other; always the same for a wave.
+template <size_t N>
+static void AddDrawn(std::vector<Release>& releases, const Release (&table)[N], uint32_t seed, float pause, float until) {
+    const auto below = [&seed](uint32_t count) {
+        seed = seed * 1664525 + 1013904223;
+        return (seed >> 16) % count;
+    };
+    for (float at = 0.5f; at < until; at += pause) {
+        Release release = table[below(N)];
+        release.at = at;
+        release.side = Side(below(2));
+        release.shift = 0.6f * (float(below(5)) - 2);
+        releases.push_back(release);
+    }
+}
+
+namespace BranchTables {
+using enum Figure;
+using enum Side;
+using E = Enemy;
+static constexpr Release obstacles[] = {  // leave room for the ship
+    {0, Wedge, E::Comet, 5, Left, 1.5f},  {0, Slant, E::Comet, 6, Left, 1},    {0, Line, E::Mine, 4, Left, 2.4f},
+    {0, Column, E::Saw, 5, Left, 0.7f},   {0, Stairs, E::Mine, 6, Left, 0.8f}, {0, Slash, E::Comet, 7, Left, 0.3f},
+    {0, Snake, E::Saw, 6, Left, 0.6f},    {0, Ground, E::Obelisk, 2, Left, 3.4f}};
+static constexpr Release raiders[] = {    // want to ram the escorted ship
+    {0, Wedge, E::Ram, 5, Left, 1.2f, 0, true}, {0, Column, E::Ram, 6, Left, 0.6f}, {0, Snake, E::Ram, 7, Left, 0.6f}, {0, Slant, E::Ram, 5, Left, 1.2f},
+    {0, Stairs, E::Ram, 6, Left, 0.6f},         {0, Line, E::Ram, 5, Left, 1.5f, 0, true}};
+// Ordinary waves, the easy ones first.
+static constexpr int models[] = {2, 4, 6, 8, 11, 13, 15, 25, 94, 113};
+}  // namespace BranchTables
+
+// By the numbers of the stages' lists: 0 opens a star chase, 1 closes it, 2 brings a star, and 3 to 5 are whole chases.
+WaveRow BranchRows::Get(Kind kind, int id) {
+    using namespace BranchTables;
+    static std::map<std::pair<int, int>, std::vector<Release>> known;
+    const auto [found, isNew] = known.try_emplace({kind, id});
+    std::vector<Release>& releases = found->second;
+    const bool isWholeChase = id >= 3 && id <= 5;
+    const float length = kind != Evade ? 31 : isWholeChase ? 55 : 6;
+    if (!isNew) return {id, length, releases};
+
+    const auto add = [&releases](float at, Figure figure, int what, float shift = 0) { releases.push_back({at, figure, what, 1, Left, 1, shift, true}); };
+    if (kind == Evade) {
+        if (id > 1) AddDrawn(releases, obstacles, uint32_t(id), 2.3f, length - 2);
+        if (id == 2) add(2, Ground, MissionStar);
+        for (int star = 0; isWholeChase && star < 3; ++star) add(14.f + 16 * float(star), Ground, MissionStar, 2.5f * float(star - 1));
+    } else if (kind == Protect) {
+        AddDrawn(releases, raiders, uint32_t(id), 3.6f - 0.06f * float(id), length - 3);
+    } else {
+        const std::span<const Release> model = WaveRows::Get(models[std::clamp(id - 1, 0, 9)]).releases;
+        for (size_t i = 0; i < model.size(); ++i)  // a hunt leaves time for its prey
+            if (kind == Help || (i % 2 == 0 && model[i].figure != Guard)) releases.push_back(model[i]);
+        if (kind == SpecialEnemies)
+            for (const float at : {2.f, 15.f}) add(at, Prowl, E::Marshal);
+        else
+            for (const float at : {4.f, 13.f, 22.f}) add(at, Ground, SupplyCarrier, at < 10 ? -2.6f : at < 20 ? 2.6f : 0);
+    }
+    return {id, length, releases};
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,463 @@
+#include "game/data/waves/wave_rows.h"
+
+#include <algorithm>
+#include <map>
+
+#include "game/bosses/bosses.h"
+#include "game/enemies/enemies.h"
+
+namespace orbitfall {
+
+namespace WaveTables {
+
+// --- ways; they begin and end out of sight, on a broad screen, too
+
+static const Vec2 loopPlaces[] = {{-8.2f, 8}, {-2, 6}, {2.8f, 3.6f}, {3.4f, 0}, {0.4f, -1.2f}, {-2.6f, 1.8f}, {-3.4f, 5.5f}, {-8.2f, 8.4f}};
+static const Vec2 snakePlaces[] = {{-1, 11}, {-3.6f, 7.4f}, {3.4f, 4.4f}, {-3.4f, 1.2f}, {3.2f, -2}, {3.8f, -6}, {2.6f, -11.5f}};
+static const Vec2 archPlaces[] = {{-8.2f, 1}, {-4.2f, 4.8f}, {0, 6.6f}, {4.2f, 4.8f}, {8.2f, 1}};
+static const Vec2 columnPlaces[] = {{-3.9f, 11}, {-3.9f, 0}, {-3.9f, -11.5f}};
+static const Vec2 hookPlaces[] = {{-4, 11}, {-4, 4.6f}, {-2.6f, 1.6f}, {0, 0.8f}, {2.6f, 1.6f}, {4, 4.6f}, {4, 11.5f}};
+static const Vec2 ringPlaces[] = {{0, 11}, {-2.1f, 6.9f}, {-3, 4}, {-2.1f, 1.1f}, {0, 0}, {2.1f, 1.1f}, {3, 4},   {2.1f, 6.9f},
+                                  {0, 8},  {-2.1f, 6.9f}, {-3, 4}, {-2.1f, 1.1f}, {0, 0}, {3.4f, 0.6f}, {8.2f, 3}};
+static const Vec2 slashPlaces[] = {{-8.2f, 9}, {0, 3.4f}, {8.2f, -2.4f}};
+static const Vec2 crossingPlaces[] = {{-8.2f, 6.5f}, {-3, 5.6f}, {0, 4}, {3, 2.4f}, {8.2f, 1.5f}};
+static const Vec2 fountainPlaces[] = {{-0.5f, 11}, {-0.5f, 4}, {-1.4f, 1}, {-3.2f, 1.4f}, {-4.2f, 5}, {-4.6f, 11.5f}};
+static const Vec2 eightPlaces[] = {{-8.2f, 7},   {-3, 7.6f}, {0, 5},        {2.8f, 2.4f}, {4.6f, 5},
+                                   {2.8f, 7.6f}, {0, 5},     {-2.8f, 2.4f}, {-4.6f, 5},   {-8.2f, 8}};
+static const Vec2 stairsPlaces[] = {{-4.2f, 11},  {-4.2f, 7},    {-1.4f, 6.2f}, {-1.4f, 3.2f},
+                                    {1.4f, 2.4f}, {1.4f, -0.6f}, {4.2f, -1.4f}, {4.2f, -11.5f}};
+static const Vec2 spiralPlaces[] = {{-8.2f, 3},    {-3, 7},       {1.5f, 7.2f}, {3.6f, 4}, {1.6f, 1},
+                                    {-1.6f, 1.8f}, {-1.4f, 4.4f}, {0.4f, 4},    {0.6f, 0}, {0.6f, -11.5f}};
+static const Vec2 perchPlaces[] = {{-8.2f, 8.2f}, {-4, 7.6f},    {-2.2f, 6.6f}, {-2.8f, 5},    {-4.2f, 5.4f}, {-4, 7},       {-2.2f, 6.6f},
+                                   {-2.8f, 5},    {-4.2f, 5.4f}, {-4, 7},       {-2.2f, 6.6f}, {-2.8f, 5},    {-4.2f, 5.4f}, {-8.2f, 8}};
+static const Vec2 wedgePlaces[] = {{0, 11}, {0, 0}, {0, -11.5f}};
+static const Vec2 linePlaces[] = {{0, 11}, {0, 6}, {-1.1f, 4.6f}, {1.1f, 3}, {0, 0}, {0, -11.5f}};
+static const Vec2 slantPlaces[] = {{-3, 11}, {0, 2}, {3.4f, -11.5f}};
+static const Vec2 guardPlaces[] = {{0, 12},   {0, 6.4f},     {-1.6f, 5.4f}, {0, 4.8f},    {1.6f, 5.4f},
+                                   {0, 6.4f}, {-1.6f, 5.4f}, {0, 4.8f},     {1.6f, 5.4f}, {0, 12.5f}};
+static const Vec2 watchPlaces[] = {{-8.2f, 6.5f}, {-2.6f, 5.8f}, {2.6f, 6.6f}, {2.6f, 4.4f}, {-2.6f, 4.4f}, {-8.2f, 6.5f}};
+static const Vec2 prowlPlaces[] = {{-8.2f, 7.5f}, {-3, 6},      {3, 6.8f},    {3.2f, 3.8f}, {-3.2f, 3.8f}, {-3, 6.6f},
+                                   {3, 6.2f},     {3.2f, 3.6f}, {-3.2f, 3.6f}, {-3, 6.6f},   {8.2f, 7.5f}};
+static const Vec2 bossPlaces[] = {{0, 5}};
+
+}  // namespace WaveTables
+
+const FigureRow& WaveRows::Of(Figure figure) {
+    using namespace WaveTables;
+    using F = FigureRow;
+    static const FigureRow rows[] = {
+        {loopPlaces, F::Chain},     {snakePlaces, F::Chain},          {archPlaces, F::Chain},   {columnPlaces, F::Chain},
+        {hookPlaces, F::Chain},     {ringPlaces, F::Chain},           {slashPlaces, F::Chain},  {crossingPlaces, F::Chain},
+        {fountainPlaces, F::Chain}, {eightPlaces, F::Chain},          {stairsPlaces, F::Chain}, {spiralPlaces, F::Chain},
+        {perchPlaces, F::Chain},    {wedgePlaces, F::Abreast, 0.35f}, {linePlaces, F::Abreast}, {slantPlaces, F::Abreast, 0.15f},
+        {guardPlaces, F::Abreast},  {watchPlaces, F::Chain},          {prowlPlaces, F::Chain},  {{}, F::Pinned},
+        {bossPlaces, F::Placed}};
+    static_assert(std::size(rows) == size_t(Figure::Count));
+    return rows[size_t(figure)];
+}
+
+// --- who comes, second by second
+
+namespace WaveTables {
+using enum Figure;
+using enum Side;
+using E = Enemy;
+constexpr bool Item = true;
+
+// clang-format off
+// Stage 1: chains that are easy to follow, one after the other.
+static constexpr Release wave25[] = {
+    {0.3f, Snake, E::Nipper, 10, Left, 0.4f},
+    {2.5f, Snake, E::Nipper, 10, Right, 0.4f},
+    {6, Loop, E::Nipper, 8, Both, 0.4f},
+    {9, Perch, E::Hauler, 1, Both},
+    {12, Wedge, E::Splinter, 7, Left, 1.3f},
+    {13.5f, Column, E::Nipper, 7, Both},
+    {17, Arch, E::Nipper, 10, Left, 0.35f},
+    {18, Arch, E::Nipper, 10, Right, 0.35f, 0, Item},
+    {21, Perch, E::Hauler, 1, Both, 1, 0, Item},
+    {24, Wedge, E::Nipper, 9, Left, 1.1f},
+    {26, Perch, E::Wasp, 3, Both, 0.8f},
+};
+
+// Stage 2: formations, wing by wing.
+static constexpr Release wave164[] = {
+    {0.3f, Wedge, E::Nipper, 7, Left, 1.4f},
+    {2, Wedge, E::Nipper, 5, Both, 1, -2.8f},
+    {5.5f, Line, E::Crab, 5, Left, 2},
+    {8, Slant, E::Splinter, 6, Both, 1.1f, -1.6f},
+    {10, Perch, E::Wasp, 3, Both, 0.7f, 0, Item},
+    {14, Line, E::Nipper, 8, Left, 1.3f},
+    {15, Line, E::Beetle, 4, Left, 2.4f},
+    {16, Line, E::Nipper, 8, Left, 1.3f},
+    {17, Perch, E::Hauler, 1, Both},
+    {20, Wedge, E::Wasp, 5, Left, 1.9f, 0, Item},
+    {22, Wedge, E::Nipper, 5, Both, 1, -2.8f},
+    {25, Slant, E::Dart, 5, Both, 1.2f, -2.2f},
+    {28, Guard, E::Hauler, 3, Left, 3.2f, 0, Item},
+    {30, Line, E::Nipper, 9, Left, 1.15f},
+    {31.2f, Line, E::Nipper, 8, Left, 1.15f},
+    {33, Perch, E::Hauler, 2, Both, 1.5f},
+    {34, Wedge, E::Wasp, 5, Left, 1.8f},
+    {36, Slant, E::Splinter, 7, Both, 1, -2},
+    {38, Guard, E::Gunship, 1, Left, 1, 0, Item},
+    {39, Wedge, E::Nipper, 9, Left, 1.1f},
+};
+
+// Stage 3: columns along the sides push the ship into the middle, where the next ones come.
+static constexpr Release wave113[] = {
+    {0.3f, Column, E::Nipper, 10, Left, 0.4f},
+    {2.5f, Column, E::Nipper, 10, Right, 0.4f},
+    {5, Column, E::Crab, 4, Both, 0.9f, 0.6f},
+    {7, Perch, E::Wasp, 2, Both, 0.8f},
+    {10, Stairs, E::Splinter, 12, Left, 0.25f},
+    {11.5f, Stairs, E::Splinter, 12, Right, 0.25f},
+    {14, Line, E::Beetle, 4, Left, 2.4f, 0, Item},
+    {17, Column, E::Nipper, 9, Both, 0.4f, 0.8f},
+    {18, Column, E::Dart, 5, Both, 0.5f, 2.4f},
+    {21, Guard, E::Lancer, 2, Left, 4.2f, 0, Item},
+    {24, Stairs, E::Wasp, 6, Left, 0.5f},
+    {26, Column, E::Nipper, 8, Both, 0.4f},
+};
+static constexpr Release wave5[] = {
+    {0.3f, Hook, E::Nipper, 10, Left, 0.4f},
+    {2, Hook, E::Nipper, 10, Right, 0.4f},
+    {5.5f, Fountain, E::Wasp, 4, Both, 0.6f},
+    {9, Column, E::Crab, 4, Both, 0.8f, 0.4f},
+    {10, Snake, E::Splinter, 14, Left, 0.24f},
+    {13, Guard, E::Hauler, 2, Left, 4.6f, 0, Item},
+    {15, Hook, E::Dart, 6, Both},
+    {18, Fountain, E::Nipper, 9, Both, 0.35f},
+    {20, Perch, E::Beetle, 2, Both, 1, 0, Item},
+    {23, Guard, E::Gunship, 1},
+    {24, Column, E::Wasp, 5, Both, 0.6f},
+    {27, Snake, E::Splinter, 14, Right, 0.24f},
+};
+
+// Stage 4: circles that close.
+static constexpr Release wave2[] = {
+    {0.3f, Ring, E::Nipper, 14, Left, 0.4f},
+    {3, Perch, E::Wasp, 2, Both, 0.8f},
+    {7, Loop, E::Nipper, 9, Both, 0.4f},
+    {9, Perch, E::Hauler, 1, Both},
+    {10, Ring, E::Splinter, 16, Right, 0.24f},
+    {13, Line, E::Moth, 4, Left, 2.4f, 0, Item},
+    {16, Spiral, E::Nipper, 9, Both, 0.4f},
+    {18, Guard, E::Prism, 2, Left, 4.6f, 0, Item},
+    {21, Ring, E::Saw, 7, Left, 0.6f},
+    {24, Loop, E::Wasp, 5, Both, 0.55f},
+    {27, Ring, E::Nipper, 12, Right, 0.35f},
+};
+static constexpr Release wave161[] = {
+    {0.3f, Eight, E::Nipper, 9, Both, 0.4f},
+    {5, Spiral, E::Wasp, 6, Left, 0.5f},
+    {6.5f, Spiral, E::Wasp, 6, Right, 0.5f, 0, Item},
+    {10, Ring, E::Splinter, 12, Both, 0.27f},
+    {13, Guard, E::Prism, 1},
+    {14, Perch, E::Hauler, 2, Both, 1.5f, 0, Item},
+    {18, Loop, E::Saw, 5, Both, 0.6f},
+    {21, Guard, E::Cluster, 1, Left, 1, 0, Item},
+    {23, Ring, E::Nipper, 12, Both, 0.38f},
+    {28, Eight, E::Dart, 6, Both, 0.4f},
+};
+
+// Stage 5: the first big ones, with an escort.
+static constexpr Release wave95[] = {
+    {0.3f, Snake, E::Nipper, 12, Left, 0.35f},
+    {2, Guard, E::Gunship, 1, Left, 1, 0, Item},
+    {5, Arch, E::Splinter, 12, Both, 0.25f},
+    {8, Perch, E::Wasp, 3, Both, 0.7f},
+    {12, Wedge, E::Nipper, 9, Left, 1.1f},
+    {14, Guard, E::Hauler, 2, Left, 5},
+    {15, Loop, E::Crab, 5, Both, 0.7f},
+    {19, Guard, E::Gunship, 2, Left, 4.8f, 0, Item},
+    {21, Snake, E::Dart, 9, Right, 0.35f},
+    {24, Watch, E::Lancer, 1, Both, 1, 0, Item},
+    {27, Arch, E::Nipper, 10, Both, 0.35f},
+};
+static constexpr Release wave11[] = {
+    {0.3f, Guard, E::Jelly, 1},
+    {1.5f, Loop, E::Nipper, 9, Both, 0.4f},
+    {5, Line, E::Crab, 5, Left, 2},
+    {8, Guard, E::Gunship, 1, Left, 1, 0, Item},
+    {9, Column, E::Dart, 7, Both, 0.45f, 0.3f},
+    {13, Perch, E::Wasp, 4, Both, 0.6f},
+    {16, Guard, E::Jelly, 2, Left, 4.8f, 0, Item},
+    {18, Loop, E::Splinter, 12, Both, 0.25f},
+    {22, Guard, E::Hauler, 3, Left, 3.2f},
+    {25, Arch, E::Wasp, 7, Left, 0.4f},
+    {26, Wedge, E::Nipper, 9, Left, 1.1f},
+};
+
+// Stage 6: the ground shoots, too.
+static constexpr Release wave1[] = {
+    {0.3f, Ground, E::Mortar, 1, Both, 1, 3.4f},
+    {1, Wedge, E::Nipper, 9, Left, 1.1f},
+    {4, Ground, E::Pod, 4, Left, 2.4f, -3.6f},
+    {5, Arch, E::Wasp, 6, Left, 0.5f, 0, Item},
+    {8, Ground, E::Obelisk, 2, Left, 4, -2},
+    {9, Column, E::Nipper, 10, Both, 0.38f},
+    {13, Ground, E::Mortar, 2, Both, 1.6f, 2},
+    {14, Snake, E::Splinter, 15, Left, 0.23f},
+    {17, Guard, E::Hauler, 2, Left, 4.6f, 0, Item},
+    {19, Ground, E::Pod, 4, Left, 2.4f, -3.6f},
+    {20, Loop, E::Wasp, 4, Both, 0.6f},
+    {24, Ground, E::Obelisk, 1, Both, 1, 3},
+    {25, Line, E::Beetle, 5, Left, 2, 0, Item},
+    {27, Snake, E::Nipper, 12, Right, 0.35f},
+};
+static constexpr Release wave3[] = {
+    {0.3f, Ground, E::Obelisk, 1, Both, 1, 3.6f},
+    {1.5f, Loop, E::Nipper, 9, Both, 0.4f},
+    {5, Guard, E::Bulwark, 2, Left, 4.4f, 0, Item},
+    {6, Ground, E::Pod, 2, Both, 1.5f, 2.4f},
+    {10, Stairs, E::Wasp, 5, Left, 0.6f},
+    {11, Stairs, E::Dart, 8, Right, 0.4f},
+    {14, Ground, E::Mortar, 3, Left, 3.2f, -3.2f},
+    {16, Guard, E::Gunship, 1, Left, 1, 0, Item},
+    {19, Fountain, E::Nipper, 10, Both, 0.35f},
+    {22, Ground, E::Obelisk, 2, Left, 5, -2.5f},
+    {23, Perch, E::Wasp, 3, Both, 0.7f},
+    {27, Stairs, E::Splinter, 14, Both, 0.23f},
+};
+static constexpr Release wave10[] = {
+    {0.3f, Ground, E::Mortar, 1, Both, 1, 3.8f},
+    {1, Guard, E::Gunship, 2, Left, 4.8f},
+    {5, Slant, E::Splinter, 7, Both, 1, -2},
+    {7, Ground, E::Obelisk, 2, Left, 4.4f, -2.2f},
+    {9, Hook, E::Wasp, 4, Both, 0.65f, 0, Item},
+    {13, Ground, E::Pod, 4, Left, 2.4f, -3.6f},
+    {14, Ring, E::Saw, 8, Left, 0.55f},
+    {18, Guard, E::Prism, 2, Left, 4.6f, 0, Item},
+    {19, Ground, E::Mortar, 2, Both, 1.6f, 2},
+    {22, Hook, E::Nipper, 12, Both, 0.35f},
+    {25, Guard, E::Cluster, 1},
+    {26, Perch, E::Wasp, 3, Both, 0.7f},
+};
+
+// Stage 7: crossfire from both sides.
+static constexpr Release wave92[] = {
+    {0.3f, Crossing, E::Nipper, 10, Both, 0.36f},
+    {3, Slash, E::Dart, 8, Left, 0.38f},
+    {4.5f, Slash, E::Dart, 8, Right, 0.38f, 0, Item},
+    {8, Watch, E::Kite, 2, Both, 1.2f},
+    {11, Crossing, E::Wasp, 4, Both, 0.6f},
+    {14, Guard, E::Lancer, 2, Left, 4.8f, 0, Item},
+    {16, Slash, E::Splinter, 13, Both, 0.23f},
+    {19, Perch, E::Beetle, 3, Both, 0.9f},
+    {22, Crossing, E::Crab, 5, Both, 0.7f},
+    {24, Guard, E::Gunship, 2, Left, 5, 0, Item},
+    {26, Arch, E::Nipper, 10, Both, 0.35f},
+};
+static constexpr Release wave96[] = {
+    {0.3f, Watch, E::Kite, 2, Both, 1.2f},
+    {1.5f, Wedge, E::Nipper, 9, Left, 1.1f},
+    {5, Crossing, E::Crab, 5, Both, 0.7f},
+    {8, Guard, E::Queen, 1, Left, 1, 0, Item},
+    {10, Slash, E::Dart, 7, Both, 0.42f},
+    {14, Eight, E::Wasp, 4, Both, 0.65f, 0, Item},
+    {18, Crossing, E::Splinter, 14, Both, 0.23f},
+    {20, Guard, E::Lancer, 3, Left, 3.4f},
+    {23, Watch, E::Kite, 2, Both, 1.2f},
+    {25, Guard, E::Queen, 1, Left, 1, 0, Item},
+    {27, Crossing, E::Nipper, 12, Both, 0.33f},
+};
+
+// Stage 8: speed.
+static constexpr Release wave4[] = {
+    {0.3f, Column, E::Comet, 5, Both, 0.45f, 0.5f},
+    {2, Perch, E::Kite, 2, Both, 1.1f},
+    {3, Line, E::Comet, 5, Left, 2},
+    {5, Snake, E::Dart, 12, Left, 0.32f},
+    {8, Slant, E::Comet, 4, Both, 1.3f, -2.4f},
+    {9, Perch, E::Kite, 2, Both, 1.1f},
+    {11, Guard, E::Gunship, 1},
+    {12, Loop, E::Saw, 7, Both, 0.5f, 0, Item},
+    {16, Stairs, E::Splinter, 16, Both, 0.22f},
+    {17, Watch, E::Lancer, 1, Both},
+    {19, Wedge, E::Comet, 7, Left, 1.5f},
+    {20, Guard, E::Lancer, 3, Left, 3.4f, 0, Item},
+    {23, Slash, E::Dart, 10, Both, 0.3f},
+    {24, Perch, E::Kite, 2, Both, 1.1f},
+    {26, Line, E::Comet, 5, Left, 2},
+    {27, Line, E::Comet, 4, Left, 2},
+    {28, Line, E::Comet, 5, Left, 2},
+};
+static constexpr Release wave15[] = {
+    {0.3f, Slash, E::Dart, 10, Both, 0.3f},
+    {4, Line, E::Comet, 5, Left, 2.1f},
+    {5, Line, E::Comet, 4, Left, 2.1f},
+    {6, Hook, E::Saw, 6, Both, 0.5f},
+    {7, Guard, E::Lancer, 2, Left, 4.2f},
+    {8, Crossing, E::Wasp, 4, Both, 0.6f},
+    {10, Guard, E::Cluster, 2, Left, 4.8f, 0, Item},
+    {13, Column, E::Comet, 6, Both, 0.5f, 0.6f},
+    {15, Perch, E::Kite, 2, Both, 1.1f},
+    {18, Ring, E::Dart, 14, Right, 0.26f, 0, Item},
+    {19, Perch, E::Hauler, 1, Both},
+    {21, Snake, E::Splinter, 18, Both, 0.2f},
+    {24, Guard, E::Lancer, 2, Left, 4.6f},
+    {27, Wedge, E::Comet, 9, Left, 1.2f},
+};
+
+// Stage 9: a siege. Walls and shields come slowly, and stay.
+static constexpr Release wave13[] = {
+    {0.3f, Guard, E::Bulwark, 2, Left, 4.4f},
+    {1, Guard, E::Warden, 1, Left, 1, 0, Item},
+    {4, Arch, E::Nipper, 11, Both, 0.33f},
+    {6, Wedge, E::Splinter, 9, Left, 1.1f},
+    {8, Column, E::Drill, 5, Both, 0.8f},
+    {11, Ground, E::Obelisk, 2, Left, 5, -2.5f},
+    {12, Guard, E::Gunship, 2, Left, 4.8f, 0, Item},
+    {15, Loop, E::Wasp, 4, Both, 0.7f},
+    {19, Guard, E::Warden, 2, Left, 4.6f},
+    {21, Perch, E::Wasp, 2, Both, 0.8f, 0, Item},
+    {25, Guard, E::Bulwark, 2, Left, 4.4f},
+    {26, Column, E::Drill, 5, Both, 0.8f},
+};
+static constexpr Release wave6[] = {
+    {0.3f, Ground, E::Mortar, 1, Both, 1, 3},
+    {1, Guard, E::Queen, 1},
+    {4, Line, E::Beetle, 4, Left, 2.4f},
+    {8, Watch, E::Hauler, 1, Both, 1, 0, Item},
+    {10, Guard, E::Warden, 2, Left, 4.6f},
+    {12, Fountain, E::Splinter, 14, Both, 0.22f},
+    {16, Line, E::Spitter, 6, Left, 1.7f, 0, Item},
+    {18, Ground, E::Mortar, 1, Both, 1, 3.4f},
+    {19, Guard, E::Jelly, 2, Left, 5},
+    {22, Guard, E::Queen, 1, Left, 1, 0, Item},
+    {25, Perch, E::Wasp, 2, Both, 0.8f},
+    {27, Column, E::Drill, 5, Both, 0.8f},
+};
+
+// Stage 10: all of it, and no rest before the boss.
+static constexpr Release wave93[] = {
+    {0.3f, Ring, E::Dart, 14, Left, 0.27f},
+    {3, Crossing, E::Wasp, 7, Both},
+    {6, Guard, E::Cluster, 2, Left, 4.8f, 0, Item},
+    {9, Column, E::Comet, 6, Both, 0.5f, 0.4f},
+    {11, Stairs, E::Saw, 9},
+    {12, Stairs, E::Saw, 9, Right},
+    {15, Watch, E::Kite, 3, Both, 1.1f, 0, Item},
+    {18, Guard, E::Gunship, 2, Left, 4.8f},
+    {20, Wedge, E::Drill, 7, Left, 1.4f},
+    {23, Eight, E::Wasp, 8, Both, 0.4f, 0, Item},
+    {26, Guard, E::Queen, 1},
+    {27, Snake, E::Splinter, 18, Both, 0.2f},
+};
+static constexpr Release wave94[] = {
+    {0.3f, Guard, E::Gunship, 2, Left, 5},
+    {1.5f, Snake, E::Splinter, 18, Both, 0.2f},
+    {5, Line, E::Lancer, 3, Left, 3.2f, 0, Item},
+    {8, Perch, E::Wasp, 5, Both, 0.5f},
+    {11, Guard, E::Queen, 2, Left, 4.8f},
+    {12, Slash, E::Dart, 10, Both, 0.3f},
+    {16, Guard, E::Prism, 2, Left, 4.8f, 0, Item},
+    {17, Ring, E::Saw, 8, Both, 0.5f},
+    {21, Guard, E::Warden, 1},
+    {22, Crossing, E::Crab, 6, Both, 0.6f},
+    {25, Guard, E::Cluster, 2, Left, 4.8f, 0, Item},
+    {26, Eight, E::Nipper, 14, Both, 0.3f},
+};
+
+// What else the first survival waves are drawn from.
+static constexpr Release wave12[] = {
+    {0.3f, Spiral, E::Nipper, 12, Left, 0.35f},
+    {3, Line, E::Moth, 4, Left, 2.4f},
+    {6, Spiral, E::Dart, 10, Right, 0.35f, 0, Item},
+    {9, Perch, E::Wasp, 3, Both, 0.7f},
+    {13, Guard, E::Hauler, 2, Left, 4.2f},
+    {15, Fountain, E::Nipper, 10, Both, 0.35f},
+    {19, Line, E::Spitter, 5, Left, 2, 0, Item},
+    {22, Guard, E::Gunship, 1},
+    {24, Spiral, E::Splinter, 14, Both, 0.23f},
+};
+static constexpr Release wave8[] = {
+    {0.3f, Line, E::Spitter, 6, Left, 1.7f},
+    {3, Eight, E::Wasp, 7, Both, 0.5f},
+    {8, Guard, E::Jelly, 2, Left, 4.6f, 0, Item},
+    {10, Column, E::Saw, 7, Both, 0.5f},
+    {14, Slant, E::Dart, 6, Both, 1.2f, -2.2f},
+    {17, Watch, E::Prism, 1, Both, 1, 0, Item},
+    {20, Perch, E::Beetle, 3, Both, 0.9f},
+    {23, Guard, E::Jelly, 1},
+    {25, Wedge, E::Nipper, 9, Left, 1.1f},
+    {27, Arch, E::Splinter, 13, Both, 0.23f},
+};
+static constexpr Release wave14[] = {
+    {0.3f, Ground, E::Pod, 4, Left, 2.4f, -3.6f},
+    {1, Hook, E::Saw, 8, Both, 0.5f},
+    {6, Guard, E::Magpie, 1},
+    {8, Crossing, E::Splinter, 13, Both, 0.23f},
+    {11, Guard, E::Warden, 1, Left, 1, 0, Item},
+    {14, Line, E::Drill, 6, Left, 1.7f},
+    {18, Perch, E::Kite, 2, Both, 1.1f},
+    {20, Guard, E::Warden, 2, Left, 4.6f, 0, Item},
+    {24, Loop, E::Kite, 3, Both, 0.9f},
+    {27, Hook, E::Nipper, 12, Both, 0.33f},
+};
+
+static constexpr Release wave7008[] = {{2, Boss, BossId::MiniBoss8, 1}};
+static constexpr Release wave9002[] = {{2, Boss, BossId::Boss1, 1}};
+static constexpr Release wave9010[] = {{2, Boss, BossId::Boss10, 1}};
+
+static constexpr WaveRow composed[] = {
+    {1, 31, wave1}, {2, 31, wave2}, {3, 31, wave3}, {4, 31, wave4}, {5, 31, wave5}, {6, 32, wave6}, {8, 31, wave8}, {10, 31, wave10},
+    {11, 31, wave11}, {12, 30, wave12}, {13, 32, wave13}, {14, 31, wave14}, {15, 32, wave15}, {25, 30, wave25}, {92, 31, wave92},
+    {93, 31, wave93}, {94, 32, wave94}, {95, 31, wave95}, {96, 32, wave96}, {113, 30, wave113}, {161, 32, wave161}, {164, 44, wave164},
+    {7008, 30, wave7008}, {9002, 30, wave9002}, {9010, 30, wave9010},
+};
+// clang-format on
+
+// Bosses that are still to come, and whose fight takes the place of theirs.
+struct AwaitedBosses {
+    int playedAs;
+    std::span<const int> waves;
+};
+static constexpr int awaitedMiniBosses[] = {7001, 7002, 7003, 7004, 7005, 7006, 7009, 7010, 7011, 7013, 7014,
+                                            7015, 7016, 7017, 7018, 7019, 7020, 7021, 7022};
+static constexpr int awaitedBosses1[] = {9004, 9007, 9008, 9011, 9013, 9017, 9019, 9020, 9023};
+static constexpr int awaitedBosses10[] = {9003, 9005, 9006, 9009, 9012, 9014, 9018, 9021, 9022, 9024};
+static constexpr AwaitedBosses awaited[] = {{7008, awaitedMiniBosses}, {9002, awaitedBosses1}, {9010, awaitedBosses10}};
+}  // namespace WaveTables
+
+int WaveRows::PlayedAs(int id) {
+    for (const auto& [playedAs, waves] : WaveTables::awaited)
+        if (std::find(waves.begin(), waves.end(), id) != waves.end()) return playedAs;
+    return id;
+}
+
+WaveRow WaveRows::Get(int id) {
+    id = PlayedAs(id);
+    for (const WaveRow& row : WaveTables::composed)
+        if (row.id == id) return row;
+    return {id, 31, Draw(id)};
+}
+
+const std::vector<Release>& WaveRows::Draw(int id) {
+    using namespace WaveTables;
+    static std::map<int, std::vector<Release>> drawn;
+    const auto [found, isNew] = drawn.try_emplace(id);
+    std::vector<Release>& releases = found->second;
+    if (!isNew) return releases;
+
+    uint32_t state = uint32_t(id) * 2654435761u;
+    const auto below = [&state](int count) {
+        state = state * 1664525 + 1013904223;
+        return int((state >> 16) % uint32_t(count));
+    };
+    constexpr int small[] = {E::Nipper, E::Wasp, E::Splinter, E::Dart, E::Moth, E::Crab, E::Beetle, E::Saw, E::Spitter, E::Drill};
+    constexpr int middle[] = {E::Hauler, E::Lancer, E::Prism, E::Kite, E::Bulwark},
+                  large[] = {E::Gunship, E::Cluster, E::Warden, E::Jelly, E::Queen};
+    const int more = std::min(id / 40, 4);
+    for (int beat = 0; beat < 7; ++beat) {
+        const float at = 0.5f + float(beat) * 4.2f;
+        if (beat % 3 == 1) releases.push_back({at, Guard, large[below(5)], 1 + more / 2, Left, 4.8f, 0, Item});
+        if (beat % 3 == 2) releases.push_back({at, Guard, middle[below(5)], 2, Left, 4.6f, 0, Item});
+        for (int i = 0; i < 2; ++i)
+            releases.push_back({at + 1 + float(i), Figure(below(int(Wedge))), small[below(10)], 5 + more + below(3), Side(below(3)), 0.5f});
+    }
+    return releases;
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,113 @@
+#include "game/framework/base/language_manager.h"
+
+#include <array>
+#include <fstream>
+#include <optional>
+#include <unordered_map>
+
+#include "engine/device/device.h"
+#include "engine/draw/text_language.h"
+#include "engine/store/store.h"
+
+namespace orbitfall {
+
+struct LanguageRow {
+    std::string_view name, code;
+};
+static constexpr std::array<LanguageRow, LanguageManager::Count> languageRows = {{
+    {"English", "en"}, {"Vietnamese", "vi"}, {"Russian", "ru"}, {"Spanish", "es"}, {"French", "fr"}, {"Portuguese", "pt"},
+    {"Arabic", "ar"}, {"Indonesian", "id"}, {"Thai", "th"}, {"Romanian", "ro"}, {"Italian", "it"}, {"Japanese", "ja"},
+    {"German", "de"}, {"Czech", "cs"}, {"Dutch", "nl"}, {"SerboCroatian", "sr-Latn"}, {"Korean", "ko"}, {"Turkish", "tr"},
+    {"ChineseSimplified", "zh-Hans"},
+}};
+
+// --- tables of texts: one `key = text` a line; \n ends a line within a text
+
+class LanguageAssets {
+public:
+    explicit LanguageAssets(const std::string& file) {
+        std::ifstream lines(file);
+        for (std::string line; std::getline(lines, line);) {
+            const size_t sign = line.find(" = ");
+            if (sign == line.npos || line[0] == '#') continue;
+            std::string text = line.substr(sign + 3);
+            for (size_t at; (at = text.find("\\n")) != text.npos;) text.replace(at, 2, "\n");
+            texts.emplace(line.substr(0, sign), std::move(text));
+        }
+    }
+    std::string_view GetText(std::string_view key) const {
+        const auto found = texts.find(std::string(key));
+        return found == texts.end() ? std::string_view() : found->second;
+    }
+
+private:
+    std::unordered_map<std::string, std::string> texts;
+};
+
+static std::string languageFolder;
+static std::array<std::optional<LanguageAssets>, LanguageManager::Count> allLanguageAssets;  // those read so far
+static const LanguageAssets* languageAssets = nullptr;                                      // the current one
+
+static const LanguageAssets& TableOf(Language language) {
+    std::optional<LanguageAssets>& table = allLanguageAssets[size_t(language)];
+    if (!table) table.emplace(languageFolder + "/" + std::string(LanguageManager::NameOf(language)) + ".txt");
+    return *table;
+}
+
+void LanguageManager::Open(const std::string& newFolder) {
+    languageFolder = newFolder;
+    for (auto& table : allLanguageAssets) table.reset();
+    languageAssets = nullptr;
+}
+
+std::string_view LanguageManager::NameOf(Language language) { return languageRows[size_t(language)].name; }
+
+bool LanguageManager::Find(std::string_view name, Language& language) {
+    for (size_t i = 0; i < languageRows.size(); ++i)
+        if (languageRows[i].name == name) return language = Language(i), true;
+    return false;
+}
+
+static Language DeviceLanguage() {
+    const std::string& code = Device::language;
+    const std::string_view spoken = std::string_view(code).substr(0, code.find('-'));
+    if (spoken == "hr" || spoken == "bs" || spoken == "sr" || spoken == "sh") return Language::SerboCroatian;
+    for (size_t i = 0; i < languageRows.size(); ++i)
+        if (spoken == languageRows[i].code || (code + "-").starts_with(std::string(languageRows[i].code) + "-")) return Language(i);
+    return LanguageManager::defaultLanguage;
+}
+
+Language LanguageManager::language() {
+    const int saved = Store::Get("Language", int(DeviceLanguage()));
+    return saved >= 0 && saved < Count ? Language(saved) : defaultLanguage;
+}
+
+void LanguageManager::SetLanguage(Language language) {
+    languageAssets = &TableOf(language);
+    TextLanguage::Set(languageRows[size_t(language)].code);
+    onChangeLanguage();
+    Store::Set("Language", int(language));
+}
+
+std::string LanguageManager::GetText(std::string_view key, bool defaultLang) {
+    if (!languageAssets) SetLanguage(language());
+    std::string_view text;
+    if (!defaultLang) text = languageAssets->GetText(key);
+    if (text.empty()) text = TableOf(defaultLanguage).GetText(key);
+    return std::string(text.empty() ? key : text);
+}
+
+std::string FillIn(std::string_view text, std::initializer_list<TextValue> values) {
+    std::string filled;
+    for (size_t i = 0; i < text.size(); ++i) {
+        const size_t end = text[i] == '{' ? text.find('}', i) : text.npos;
+        size_t number = values.size();
+        if (end != text.npos && end > i + 1 && text.find_first_not_of("0123456789", i + 1) == end && end - i < 5)
+            number = size_t(std::stoi(std::string(text.substr(i + 1, end - i - 1))));
+        if (number < values.size()) filled += values.begin()[number].text, i = end;
+        else filled += text[i];
+    }
+    return filled;
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,130 @@
+#include "game/framework/base/my_library.h"
+
+#include <cmath>
+#include <cstdio>
+
+#include "engine/store/store.h"
+
+namespace orbitfall {
+
+static bool ReadStamp(std::string_view key, DateTime& date) { return DateTime::Read(Store::Get(key, std::string()), date); }
+
+void MyLibrary::SaveDateTime(std::string_view key, DateTime date) { Store::Set(key, date.ToBinaryString()); }
+
+void MyLibrary::UpdateSystemTimeSaved(std::string_view key) { SaveDateTime(key, DateTime::Now()); }
+
+void MyLibrary::UpdateSystemTimeAddSaved(std::string_view key, double sec) {
+    if (DateTime saved; ReadStamp(key, saved)) SaveDateTime(key, saved.AddSeconds(sec));
+}
+
+double MyLibrary::GetTotalSecondsTravelTime(std::string_view key) {
+    DateTime saved;
+    return ReadStamp(key, saved) ? (DateTime::Now() - saved).TotalSeconds() : -1;
+}
+double MyLibrary::GetTotalMinutesTravelTime(std::string_view key) {
+    DateTime saved;
+    return ReadStamp(key, saved) ? (DateTime::Now() - saved).TotalMinutes() : -1;
+}
+
+DateTime MyLibrary::GetDateTimeSaved(std::string_view key) {
+    DateTime saved = DateTime::Now();
+    ReadStamp(key, saved);
+    return saved;
+}
+
+void MyLibrary::SetTimeToDay(std::string_view key) { SaveDateTime(key, DateTime::Today()); }
+
+bool MyLibrary::IsSaved(std::string_view key) {
+    DateTime saved;
+    return ReadStamp(key, saved);
+}
+
+bool MyLibrary::IsNewDayLocalTime(std::string_view key) {
+    if (DateTime saved; ReadStamp(key, saved) && (DateTime::Now() - saved).TotalSeconds() < 86400) return false;
+    SetTimeToDay(key);
+    return true;
+}
+
+TimeSpan MyLibrary::GetDailyTimeSpanToReset() { return DateTime::Today().AddDays(1) - DateTime::Now(); }
+
+bool MyLibrary::IsInTimeRange(int hour0, int hour1) {
+    const int hour = DateTime::Now().Hour();
+    return hour == hour0 || (hour > hour0 && hour < hour1);
+}
+
+// --- texts
+
+template <class... A>
+static std::string TimeText(const char* format, A... numbers) {
+    char text[100];
+    std::snprintf(text, sizeof text, format, numbers...);
+    return text;
+}
+
+struct TimeParts {
+    int d, h, m, s;
+    explicit TimeParts(double t)
+        : d(int(t / 86400)), h(int(std::fmod(t, 86400) / 3600)), m(int(std::fmod(t, 3600) / 60)), s(int(std::fmod(t, 60))) {}
+};
+
+std::string MyLibrary::MinutesToString(int t) { return TimeText("%02d:%02d:%02d", t / 3600, t % 3600 / 60, t % 60); }
+std::string MyLibrary::SecondsToString(double t) { return TimeText("%02d:%02d", int(t / 60), int(std::fmod(t, 60))); }
+std::string MyLibrary::SecondsToStringHHMMSS(double t) { return TimeText("%02d:%02d:%02d", int(t / 3600), TimeParts(t).m, TimeParts(t).s); }
+
+std::string MyLibrary::SecondsToStringMin(double t) {
+    const TimeParts p(t);
+    std::string text;
+    if (p.d >= 1) text += TimeText("%dd ", p.d);
+    if (p.h > 0) text += TimeText("%dh ", p.h);
+    if (p.m >= 1) text += TimeText("%dm ", p.m);
+    return text;
+}
+
+std::string MyLibrary::SecondsToFullString(double t, bool fullStrings) {
+    const TimeParts p(t);
+    std::string text;
+    if (p.d >= 1) text += TimeText("%dd ", p.d);
+    if (p.h || (p.d && (p.m || p.s))) text += TimeText("%dh ", p.h);
+    if (p.m || (p.s && (p.d || p.h))) text += TimeText("%dm ", p.m);
+    if (!p.d || fullStrings) text += TimeText("%ds ", p.s);
+    return text;
+}
+
+std::string MyLibrary::GetFullTimeStringNoChar(double t) {
+    const TimeParts p(t);
+    if (p.d >= 1) return TimeText("%d:%02d:%02d:%02d", p.d, p.h, p.m, p.s);
+    if (p.h >= 1) return TimeText("%d:%02d:%02d", p.h, p.m, p.s);
+    if (p.m >= 1) return TimeText("%d:%02d", p.m, p.s);
+    return TimeText("%d", p.s);
+}
+
+std::string MyLibrary::GetStringTimeSpan(TimeSpan ts, int numberFormat) {
+    const int d = ts.Days(), h = ts.Hours(), m = ts.Minutes(), s = ts.Seconds();
+    if (numberFormat == -1) {
+        std::string text;
+        if (d >= 1) text += TimeText("%dd", d);
+        if (h >= 1) text += TimeText(" %dh", h);
+        if (m >= 1) text += TimeText(" %dm", m);
+        if (s >= 1) text += TimeText(" %ds", s);
+        return text;
+    }
+    if (d >= 1) return numberFormat == 3 ? TimeText("%dd %02dh %02dm", d, h, m) : TimeText("%dd %02dh", d, h);
+    return numberFormat == 3 ? TimeText("%02dh %02dm %02ds", h, m, s) : TimeText("%02dh %02dm", h, m);
+}
+
+std::string MyLibrary::GetStringTimeSpanNoChar(TimeSpan ts) {
+    if (ts.Days() < 1) return TimeText("%d:%02d:%02d", ts.Hours(), ts.Minutes(), ts.Seconds());
+    return TimeText("%d:%d:%02d:%02d", ts.Days(), ts.Hours(), ts.Minutes(), ts.Seconds());
+}
+
+std::string MyLibrary::ToRoman(int number) {
+    if (number < 0 || number > 3999) return {};
+    static constexpr std::pair<int, const char*> numerals[] = {{1000, "M"}, {900, "CM"}, {500, "D"}, {400, "CD"}, {100, "C"}, {90, "XC"}, {50, "L"},
+                                                               {40, "XL"},  {10, "X"},   {9, "IX"},  {5, "V"},    {4, "IV"},  {1, "I"}};
+    std::string text;
+    for (const auto& [value, letters] : numerals)
+        for (; number >= value; number -= value) text += letters;
+    return text;
+}
+
+}  // namespace orbitfall

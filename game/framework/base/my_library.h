@@ -1,0 +1,41 @@
+// Saved moments under preference keys, new days, and the texts of countdowns.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "game/framework/base/date_time.h"
+
+namespace orbitfall {
+
+class MyLibrary {
+public:
+    // --- stamps; one that was never written, or cannot be read, counts as unset
+    static void UpdateSystemTimeSaved(std::string_view key);                  // now
+    static void UpdateSystemTimeAddSaved(std::string_view key, double sec);   // moves it; unset: nothing
+    static double GetTotalSecondsTravelTime(std::string_view key);            // since then; -1 if unset, negative if it lies ahead
+    static double GetTotalMinutesTravelTime(std::string_view key);
+    static DateTime GetDateTimeSaved(std::string_view key);                   // now if unset
+    static void SetTimeToDay(std::string_view key);                           // local midnight
+    static void SaveDateTime(std::string_view key, DateTime date);
+    static bool IsSaved(std::string_view key);
+
+    // True once a local day, at the first question.
+    static bool IsNewDayLocalTime(std::string_view key);
+    static TimeSpan GetDailyTimeSpanToReset();
+    static bool IsInTimeRange(int hour0, int hour1);
+
+    // --- texts of seconds
+    static std::string MinutesToString(int totalSeconds);                     // 01:02:03
+    static std::string SecondsToString(double totalSeconds);                  // 62:03
+    static std::string SecondsToStringHHMMSS(double totalSeconds);
+    static std::string SecondsToStringMin(double totalSeconds);               // "1d 2h 3m ", empty below a minute
+    static std::string SecondsToFullString(double totalSeconds, bool fullStrings = false);
+    static std::string GetFullTimeStringNoChar(double ts);                    // 1:02:03, without leading units
+    static std::string GetStringTimeSpan(TimeSpan ts, int numberFormat);      // 3: "1d 02h 03m"; 2: "1d 02h"; -1: "1d 2h 5s"
+    static std::string GetStringTimeSpanNoChar(TimeSpan ts);
+
+    static std::string ToRoman(int number);                                   // empty outside 1 to 3,999
+};
+
+}  // namespace orbitfall

@@ -1,9 +1,0 @@
-#include "game/framework/events.h"
-
-#include "engine/scene/scenes.h"
-
-namespace orbitfall {
-
-long EventBus::Scene() { return Scenes::Changes(); }
-
-}  // namespace orbitfall

@@ -1,0 +1,59 @@
+// The launch scene: counts the start, begins a new day, sends a new player into the first battles and everyone else home.
+#pragma once
+
+#include <string>
+
+#include "engine/draw/label.h"
+#include "engine/draw/sprite.h"
+#include "game/online/line/database.h"
+#include "game/ui/popup_notices.h"
+#include "game/ui/settings/popup_update.h"
+
+namespace orbitfall {
+
+void AddMenuScene();
+
+class Menu_Manager : public Component {
+public:
+    Own<Node> parentProgress;  // the loading panel
+    Own<Sprite> progress;
+    Own<Label> textProgress, textStatus, textVersion;
+    Own<Node> coverBottom;
+    Own<Popup_Notices> notice;
+
+    static int OpenGameCount();       // how often the application was opened
+    static void SetOpenGameCount(int count);
+    static int FirstOpenGameCount();  // on how many days
+    static void SetFirstOpenGameCount(int count);
+    static std::string InstallVersion();
+    static int CountCheckUpdate();    // how often it looked for updates
+
+    static void AdvanceTutorial();    // for those who went on without it
+    static bool IsNewPlayer();        // then the next lesson's battle is prepared
+
+    void Created() override;
+    void Started() override;
+
+    static void ForgetProcess();      // as after a restart
+
+private:
+    static void StampInstall();
+    void Begin();
+    bool TellOfTrouble();             // with the saved game; true while the player reads it
+    Routine WaitLoading();
+    void CheckUpdates() { Start(CheckingForUpdates()); }
+    Routine CheckingForUpdates();
+    void GetGameConfig();
+    void OnGameConfig(DatabaseReply reply);
+    void CheckPopup();
+    bool ShowUpdate(bool isForced);   // false: there is no such popup
+    void LoadHome() { Start(LoadHomeObjects()); }
+    Routine LoadHomeObjects();
+    void OnPressedButtonStart();
+    void ShowProgress(float share);
+
+    LazyPopup<Popup_Update> popupUpdate{"Boards/Popup_Common/Popup_Update"};
+    bool isWaiting = false, isRunning = false, isLoading = false;
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,94 @@
+// The campaign's map: a road of 250 stages in two chapters, with branches, and a gate behind every tenth.
+#pragma once
+
+#include "engine/draw/particles.h"
+#include "game/data/game_datas.h"
+#include "game/framework/base/board.h"
+#include "game/home/map/map_chapter.h"
+#include "game/ui/marker.h"
+#include "game/ui/popup_notices.h"
+
+namespace orbitfall {
+
+class Popup_Fotification;
+
+class Board_Maps : public Board {
+public:
+    std::vector<Own<Chapter>> chapters;
+    Own<Node> btnBack;
+    Own<Node> btnFocusTarget, btnCollectStar;  // show the way to what is out of sight
+    Own<Label> textCollectStar, textNext;
+    Own<Particles> weather;
+    Own<Popup_Notices> popupFollowTutorial;
+    Own<Popup_Fotification> popupFotificationScript;
+
+    static inline BoardID backBoard = BoardID::BoardHome;  // where the back button leads, once
+    static int ChapterIndex();
+    static void ForgetProcess();
+
+    // --- what the boards are told
+    void OpenBoard() override { node.Show(); }
+    void CloseBoard() override { node.Hide(); }
+    void Escape() override {
+        if (!HasOpenPopup(node)) OnPressedButtonBack();
+    }
+    void Shown() override { Refresh(); }
+    void Late() override;
+
+    // --- what is pressed
+    void OnClickStageButton(Stage_Behaviour* stage);
+    void OnClickSubStageButton(Stage_Behaviour* stage);
+    void OnPressedButtonZoneLock(Zone* gate);
+    void OnPressedButtonChapter(int chapter);
+    void OnPressedButtonNext();
+    void OnPressedButtonFocusTarget() { GoMaxStage(); }
+    void OnPressedButtonCollectStar() { GoMinStage(); }
+    void OnPressedButtonBack();
+
+    int GetMinStage() const;  // the first stage with stars left to win; of a branch: its root, negative
+
+    // --- the special offer: favours one kind of play for a while. By its index:
+    enum Inrerest { FreeEntry = 1, FreeReborn, MoreCoins, MoreWingCoins, MoreGems, MoreDroneExp, MoreDroneCards, MoreShipCards };
+    static constexpr double timeToReset = 900;  // seconds that it lasts
+    static constexpr SavedAmount ActivedSpecInrerest{"ActivedSpecInrerest"}, ReadySpecInrerest{"ReadySpecInrerest"};
+    static constexpr SavedAmount IndexSpecInrerest{"IndexSpecInrerest", -1, -1, true};
+    static constexpr SavedAmount FreeDaily{"InrerestFreeDaily"};  // today's free start of it is left
+    static bool IsActived(int index) { return index == IndexSpecInrerest && ActivedSpecInrerest; }
+    static bool IsSpecInrerestOver();  // its time is up, but nobody has ended it
+    static void ActiveSpecInrerest();
+    static void ResetSpecInrerest();
+    static bool IsCanActiveSpecInrerest();
+    static int GetSpecIndexRandom();
+
+    // --- what other boards ask
+    static bool IsModeOfEvent();  // battles that count for the ability event
+    static bool IsUnlockedEventAbility();
+    static bool IsBattlePassProUnlocked();
+
+private:
+    static inline int chapterIndex = -1;
+    static inline bool first = false;  // a stage was chosen since the start
+
+    Chapter& Current() const { return *chapters[size_t(ChapterIndex())]; }
+    static bool IsAtGate();  // the zone's last stage is won, and its gate closed
+    void Refresh();
+    void ShowProgress();
+    void ShowLesson();
+    void ShowWeather();
+    void GoMaxStage();
+    void GoMinStage();
+    void GoTo(const Stage_Behaviour& stage);
+    void Open(int stage);
+    void SetScrollview(bool on) { Current().scrollView->EnableScrollView(on); }
+    void FreeScrollview() { SetScrollview(true); }
+    void CallbackFotification(bool isUnlocked, bool isExit);
+    void Unlock(Zone& gate);
+    void EnterNextChapter();
+
+    Ref<Zone> zone;  // whose gate was pressed last
+    Marker efxFocusButton{Marker::ButtonGlow}, focus{Marker::RedDot};
+};
+
+void AddMapBoards();
+
+}  // namespace orbitfall

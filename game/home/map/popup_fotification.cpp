@@ -1,0 +1,78 @@
+#include "game/home/map/popup_fotification.h"
+
+#include "game/data/stages/bonus_get_datas.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/framework/base/language_manager.h"
+#include "game/ui/popup_notices.h"
+
+namespace orbitfall {
+
+// By BonusType.
+static constexpr std::string_view listBonusSprites[] = {
+    "icon_coin", "icon_gem", "icon_energy", "icon_chest_c", "icon_drone_exp", "icon_drone_card", "icon_gift"};
+
+void Popup_Fotification::SetPopupInformations(int index, const Call<bool, bool>& confirm) {
+    fIndex = index;
+    confirmAction = confirm;
+    Display(index);
+    node.Show();
+}
+
+void Popup_Fotification::Display(int index) {
+    const auto say = [](Label& label, std::string_view key, const auto&... values) {
+        label.SetText(Format(LanguageManager::GetText(key), values...));
+    };
+    const int stars = GameDatas::StarCount, need = Stage_Datas::GetStarFotificationUnlock(index), target = Stage_Datas::StageTarget();
+    const bool isNext = index == Stage_Datas::ZoneUnlocked, hasStars = isNext && stars >= need;
+    const bool isTargetWon = Stage_Datas::GetStarStageMaster(target, 0) > 0, canClaim = hasStars && target >= index * 10 + 9 && isTargetWon;
+    const bool isLast = index >= Stage_Datas::MAX_ZONE_INDEX, canBuy = isNext && !hasStars && index >= 5 && index <= 9;
+
+    btnClaim->Show(canClaim);
+    btnCollectStars->Show(!canClaim);
+    btnUnlockNow->Show(canBuy);
+    const float aside = btnUnlockNow->LocalPosition().x;
+    btnCollectStars->SetLocalPosition(Vec2{canBuy ? -aside : 0, btnUnlockNow->LocalPosition().y});
+
+    textCondition->SetText(canClaim ? "" : Format("{0}: <sprite=3> {1}/{2}", LanguageManager::GetText("txt_fortification_condition"), stars, need));
+    textCondition2->node.SetLocalPosition(Vec2{0, canClaim ? 0.5f : -0.3f});
+    if (canClaim) {
+        say(*textDesc, "txt_fortification_done");
+        say(*textCondition2, "txt_fortification_claim");
+    } else if (hasStars) {
+        const int next = target + 1 + isTargetWon;
+        say(*textDesc, "txt_fortification_gostage", next);
+        say(*textCondition2, "txt_fortification_gotostage", next);
+    } else {
+        say(*textDesc, "txt_fortification_desc");
+        if (isLast) say(*textCondition2, "txt_commingsoon");
+        else say(*textCondition2, "txt_fortification_gotocollectstar", std::to_string(std::max(0, need - stars)) + "<sprite=3>");
+    }
+
+    const Bonus_Get_Datas::Pair& bonuses = Bonus_Get_Datas::GetFortificationBonus(index);
+    for (size_t i = 0; i < gifts.size(); ++i) gifts[i]->SetBonus(listBonusSprites[int(bonuses[i].bonusType)], bonuses[i]);
+    const bool hasAbilities = index < ZonesWithAbilities;
+    parentAbiUnlock->Show(hasAbilities);
+    parentGifts->SetLocalPosition(Vec2{hasAbilities ? -2.05f : 0, parentGifts->LocalPosition().y});
+    for (int i = 0; hasAbilities && i < 2; ++i) {
+        const int ability = FirstAbility + 2 * index + i;
+        iconAbilities[size_t(i)]->picture = &Pictures::Get("icon_ability_" + std::to_string(ability));
+    }
+}
+
+void Popup_Fotification::OnPressedButtonClaim() {
+    if (!confirmAction) return;  // it is closing already
+    for (const Own<Gift_Behaviour>& gift : gifts) {
+        gift->pointCollect = pointGift;
+        gift->UnboxDone();
+    }
+    Answer(true, false);
+}
+
+void Popup_Fotification::OnPressedButtonUnlockNow() { ComingSoon(*node.Parent()); }
+
+void Popup_Fotification::Answer(bool isClaimed, bool isExit) {
+    std::exchange(confirmAction, {})(isClaimed, isExit);
+    PlayHide();
+}
+
+}  // namespace orbitfall

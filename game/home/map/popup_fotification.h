@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/ui/rewards/gift_behaviour.h"
+#include "game/ui/popup.h"
+
+namespace orbitfall {
+
+// What the gate of a zone asks for and gives.
+class Popup_Fotification : public PopupPanel {
+public:
+    Own<Node> btnCollectStars, btnClaim, btnUnlockNow;
+    Own<Node> parentGifts, parentAbiUnlock;
+    std::array<Own<Gift_Behaviour>, 2> gifts;
+    std::array<Own<Sprite>, 2> iconAbilities;
+    Own<Label> textCondition, textCondition2, textDesc;
+    Ref<Node> pointGift;  // where the rewards fly from
+
+    // Answers once: whether the gate was opened, or the popup just closed.
+    void SetPopupInformations(int index, const Call<bool, bool>& confirm);
+
+    void OnPressedButtonExit() override { Answer(false, true); }
+    void OnPressedButtonCollectStar() { Answer(false, false); }
+    void OnPressedButtonClaim();
+    void OnPressedButtonUnlockNow();
+    void OnPurchased(bool successed) {
+        if (successed) OnPressedButtonClaim();
+    }
+
+    static constexpr int ZonesWithAbilities = 11, FirstAbility = 14;  // two for each
+
+private:
+    void Display(int index);
+    void Answer(bool isClaimed, bool isExit);
+    Call<bool, bool> confirmAction;
+    int fIndex = 0;
+};
+
+void BuildFotification(Node& node);
+
+}  // namespace orbitfall

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game/framework/base/board.h"
+#include "game/ui/marker.h"
+
+namespace orbitfall {
+
+class EnterBattle;
+class Panel_Missions;
+class Popup_Notices;
+
+// Prepares a battle of the campaign: its mode, the items to take along, and the price. The map or the results have chosen the stage.
+class Board_Stage : public Board {
+public:
+    static bool IsNotStrongest();  // a boss waits, and the player's coins had better be spent on upgrades first
+    static bool IsBossStage();     // the chosen one
+
+    Own<Node> btnBack, btnPlay, parentItems;
+    Vec2 besideOverDrive{};        // where the items stand when they are not alone
+    Own<Panel_Missions> panelMissions;
+    Own<EnterBattle> entry;
+    Own<Popup_Notices> popupFollowTut;
+
+    void OpenBoard() override { node.Show(); }
+    void CloseBoard() override { node.Hide(); }
+    void Escape() override;
+    void Shown() override;
+
+    void OnPressedButtonPlay();
+    void OnPressedButtonBack();
+    void OnPressedButtonUpgrade();
+    void TellLoadingScreen();
+
+private:
+    void ShowLesson();
+
+    Marker efxFocusButton{Marker::ButtonGlow}, focus{Marker::RedDot};
+};
+
+void AddStageBoard();
+
+}  // namespace orbitfall

@@ -1,0 +1,70 @@
+#include "game/home/stage/enter_battle.h"
+
+#include <utility>
+
+#include "game/data/price.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/framework/board_manager.h"
+#include "game/home/map/board_maps.h"
+#include "game/home/stage/board_stage.h"
+#include "game/ui/screen/fade_screen.h"
+#include "game/meta/hangar/board_tech_lab.h"
+#include "game/data/offers/board_shop_energy.h"
+#include "game/framework/base/language_manager.h"
+
+namespace orbitfall {
+
+bool EnterBattle::IsFree() const { return GameDatas::IsProVersion() || (isOfferCounted && Board_Maps::IsActived(Board_Maps::FreeEntry)); }
+
+void EnterBattle::ShowPrice(bool isPlayable) {
+    const std::string fight = LanguageManager::GetText("txt_fight");
+    textPlay->SetText(IsFree() ? fight : Format("{0} <sprite=2> {1}", fight, cost));
+    const bool isReady = isPlayable && HasEnergy();
+    btnPlay->look.grey = isReady ? 0 : 1;
+    shine->Play(isReady ? "Shine" : "Still");
+}
+
+void EnterBattle::Play() {
+    if (!HasEnergy()) return NoEnergy();
+    const bool canUpgrade = BoardManager::Exists(BoardID::BoardUpgrades);  // nobody is sent to a board that does not exist yet
+    if (!noPopup && canUpgrade && Board_Stage::IsNotStrongest()) return GetStrongest();
+    ThrowGetStrongest();
+}
+
+void EnterBattle::ThrowGetStrongest() {
+    if (isQuiting || !HasEnergy()) return;
+    isQuiting = true;
+    if (!IsFree()) Pay({.Energy = cost});
+    onEnter();
+    FadeScreen::ToScene(ScenesManager::Game);
+}
+
+void EnterBattle::OnPressedButtonPlayThrowGetStrongest() {
+    Stage_Datas::IsIgroneStrongest = 1;
+    ThrowGetStrongest();
+}
+
+void EnterBattle::NoEnergy() {
+    popupNoEnergy->SetPopup(LanguageManager::GetText("txt_notenoughenergy"), LanguageManager::GetText("txt_notenoughenergy_desc"),
+                            {*this, &EnterBattle::OpenShop});
+}
+
+void EnterBattle::OpenShop() {
+    Board_ShopEnergy::backBoard = BoardManager::currentBoard;
+    Post<EventID::OpenBoard>({BoardID::BoardShopEnergy, LoadBoardMode::PopUp});
+}
+
+// The first time there is no way round it but to close it.
+void EnterBattle::GetStrongest() {
+    CountOpen += 1;
+    const bool isKnown = FirstGetPower;
+    FirstGetPower = 1;
+    btnThrowPower->Show(isKnown);
+    btnUpPower->SetLocalPosition(Vec2{isKnown ? -btnThrowPower->LocalPosition().x : 0, btnUpPower->LocalPosition().y});
+    popupGetStrongest->SetPopup(LanguageManager::GetText("txt_getstrongest"), LanguageManager::GetText("txt_getstrongest_desc"),
+                                {*this, &EnterBattle::Upgrade}, {*this, &EnterBattle::StopAdvice});
+}
+
+void EnterBattle::Upgrade() { Board_TechLab::Open(); }
+
+}  // namespace orbitfall

@@ -1,0 +1,38 @@
+#include "game/home/stage/enter_battle.h"
+
+namespace orbitfall {
+
+static void BuildAdvice(Node& node) {
+    Popup_Notices& notice = node.Add<Popup_Notices>();
+    Node& panel = BuildPopup(node, {9.6, 7.6}, "");
+    notice.textHeader = *panel.Find("header")->Get<Label>();
+    Picture(panel, "icon_ability_11", {0, 2.05, -0.1}, {1.5, 1.5});
+    notice.textInfo = Paragraph(panel, "", {0, 0.15, -0.1}, {8, 2});
+    ButtonEvents& upgrade = Button(panel, "ui_button_gold", {0, -2.4, -0.1}, {4.1, 1.4}, &Popup_Notices::OnPressedButtonConfirm);
+    upgrade.node.name = "btn_upgrade";
+    Caption(upgrade, "txt_upgrade");
+}
+
+EnterBattle& AddEnterBattle(Node& board, ButtonEvents& play) {
+    EnterBattle& entry = board.Add<EnterBattle>();
+    entry.btnPlay = *play.node.Get<Sprite>();
+    entry.textPlay = Caption(play, "", 0.76f);
+    entry.textPlay->isLeaning = true;
+    Clips& shine = play.node.Add<Clips>();
+    entry.shine = shine;
+    shine.isRealTime = true;
+    shine.Add("Still", 0).Change(*entry.btnPlay, &Look::shine, {{0, 0.f}});
+    shine.Add("Shine", 2.6f).Change(*entry.btnPlay, &Look::shine, {{0, 0.f}, {1.8f, 0.f}, {2.5f, 1.f, Ease::InOutSine}}).Loop();
+    entry.popupNoEnergy = AddNotice(board);
+    Node& advice = board.MakeHidden(BuildAdvice, {0, 0, PopupDepth});
+    entry.popupGetStrongest = *advice.Get<Popup_Notices>();
+    Node& panel = *entry.popupGetStrongest->textInfo->node.Parent();
+    entry.btnUpPower = *panel.Find("btn_upgrade");
+    ButtonEvents& anyway = Button(panel, "ui_button_red", {-2.2, -2.4, -0.1}, {4.1, 1.4}, &EnterBattle::OnPressedButtonPlayThrowGetStrongest);
+    anyway.node.name = "btn_anyway";
+    Caption(anyway, "txt_playanyway");
+    entry.btnThrowPower = anyway.node;
+    return entry;
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,60 @@
+#include "game/home/stage/panel_over_drive.h"
+
+#include "engine/draw/text_language.h"
+#include "engine/store/store.h"
+#include "game/battle/gp_tutorials.h"
+#include "game/data/price.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/battle/start_items/panel_items.h"
+#include "game/meta/hangar/board_tech_lab.h"
+#include "game/data/tech/tech_datas.h"
+#include "game/framework/base/language_manager.h"
+
+namespace orbitfall {
+
+static constexpr SavedAmount hasHadOverDrive{"FocusBuyItem"};
+constexpr int techStatOverDrive = 4;
+
+int Panel_OverDrive::Price() { return hasHadOverDrive ? Stage_Datas::CostOverDrive : 0; }
+
+bool Panel_OverDrive::IsIntroduced() { return GP_Tutorials::IndexTutorial() >= 4; }
+
+void Panel_OverDrive::Shown() {
+    content->Show(IsIntroduced());
+    if (!content->IsShown()) return;
+    Listen<EventID::GRUpdate>(*this, &Panel_OverDrive::OnResourceChanged);
+    const bool isKnown = Tech_Datas::GetTechStatPoints(techStatOverDrive) > 0;
+    parentBuyItems->Show(isKnown);
+    parentUnlock->Show(!isKnown);
+    textUnlock->SetText(Format(LanguageManager::GetText("txt_unlocklaser"),
+                               Format("<color=green>{0}</color>", UpperCase(LanguageManager::GetText("txt_techstat_label_4")))));
+    Refresh();
+}
+
+void Panel_OverDrive::OnResourceChanged(TypeResource changed) {
+    if (changed == TypeResource::Gems) Refresh();
+}
+
+void Panel_OverDrive::Refresh() {
+    const int most = Stage_Datas::GetMaxCountOverDrive(), stock = GameDatas::OverDrive;
+    textOverDrive->SetText(Format("{0} {1}/{2}", LanguageManager::GetText("txt_overdrive"), std::min(stock, most), most));
+    Item_Slot::ShowNumber(*boxNumberRenderer, *textPowerCount, stock);
+    textPowerCost->SetText(hasHadOverDrive ? Format("<sprite=1>{0}", Price()) : LanguageManager::GetText("txt_free"));
+    btnBuy->look.grey = !CanPay({.Gems = Price()});
+    efxFocusButton.Show(!hasHadOverDrive && Store::Get("TUT_MAIN_SKILL", 0) == 1, btnBuy->node, {0, 0, -0.1});
+}
+
+void Panel_OverDrive::OnPressedButtonBuyPowerUp() {
+    if (!CanPay({.Gems = Price()})) return popupNoGems->NoGems();
+    GameDatas::OverDrive += 1;
+    GameDatas::Gems -= Price();
+    hasHadOverDrive = 1;
+    Post<EventID::GRUpdate>(TypeResource::Gems);
+}
+
+void Panel_OverDrive::OnPressedButtonUpgrade() {
+    Store::Set("TECH_STATBASIC_CURRENT", techStatOverDrive);
+    Board_TechLab::Open();
+}
+
+}  // namespace orbitfall

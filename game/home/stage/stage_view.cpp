@@ -1,0 +1,156 @@
+#include "game/home/stage/stage_view.h"
+
+#include <algorithm>
+#include <cmath>
+#include <set>
+
+#include "engine/draw/text_language.h"
+#include "engine/motion/rigs.h"
+#include "engine/store/store.h"
+#include "engine/time/time.h"
+#include "game/data/ships/player_saved_datas.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/data/stages/stage_get_datas.h"
+#include "game/enemies/enemies.h"
+#include "game/framework/audio_manager.h"
+#include "game/home/map/map_plan.h"
+#include "game/data/stages/stage_boss.h"
+#include "game/ui/rewards/data_shop.h"
+#include "game/framework/base/language_manager.h"
+#include "game/ui/make.h"
+#include "game/data/waves/map_get_datas.h"
+#include "game/weapons/ship_skin.h"
+
+namespace orbitfall {
+
+void Stage_View::Shown() {
+    for (const Ref<Node>& old : crowd->Children()) old->Destroy();
+    for (const Ref<Node>& old : ships->Children()) old->Destroy();
+    const std::optional<StageBoss> boss = Stage_Datas::IsBranch ? std::nullopt : StageBoss::Of(Stage_Datas::StageCurrent);
+    bossFx->node.Show(boss.has_value());
+    const int zone = Stage_Datas::StageCurrent / 10;
+    ground->picture = &Pictures::Get(MapPlan::CountryOf(zone).ground);
+    const Colour light = MapPlan::LightOf(zone);
+    ground->look.tint = {light.r * 0.7f, light.g * 0.7f, light.b * 0.78f, 1};  // whoever waits stands out
+    glow->look.tint = boss ? Colour(0xff4a3cu, 0.75f) : Colour(0x5a7cffu, 0.6f);
+    textBoss->node.Parent()->Show(boss.has_value());
+    if (boss) {
+        textBoss->SetText(NameOfBoss());
+        ShowBoss(boss->figure);
+        AudioManager::PlayOneShot(AllClipName::Sfx_Robot0, 0.7f);
+    } else {
+        ShowEnemies();
+    }
+    for (const int slot : {0, 1}) ShowShip(slot);
+}
+
+float Stage_View::Zoom() const { return std::min(std::sqrt(room.x / 9.6f * room.y / 5.2f), room.x / 8); }
+
+void Stage_View::Frame() { ground->shift.y -= 0.6f * Time::FrameLength; }
+
+// --- a boss, alive
+
+static Box BoundsOfFigure(const Node& figure) {
+    Box all{{99, 99}, {-99, -99}};
+    for (const Sprite* piece : figure.AllBelow<Sprite>()) {
+        const Box own = piece->Bounds();
+        for (const Vec2 corner : {own.min, own.max, Vec2{own.min.x, own.max.y}, Vec2{own.max.x, own.min.y}}) {
+            const Vec2 at = figure.ToLocal(piece->node.ToWorld(corner));
+            all = {{std::min(all.min.x, at.x), std::min(all.min.y, at.y)}, {std::max(all.max.x, at.x), std::max(all.max.y, at.y)}};
+        }
+    }
+    return all;
+}
+
+void Stage_View::ShowBoss(std::string_view figure) {
+    const std::span<const RigPart> parts = RigOf(figure);
+    Node& node = Holder(*crowd, {0, room.y * 0.08f});
+    Skeleton& skeleton = Holder(node).Add<Skeleton>();
+    skeleton.Build(parts);
+    const Box bounds = BoundsOfFigure(skeleton.node);
+    skeleton.node.SetLocalPosition(-bounds.Centre());
+    node.SetLocalScale(std::min(room.x * 0.97f / bounds.Size().x, room.y * 0.74f / bounds.Size().y));
+    Clip& breath = skeleton.Add("Breathe", 2.6f);
+    for (const RigPart& part : parts) {
+        Node& bone = skeleton.Bone(part.name.empty() ? part.picture : part.name);
+        const float side = part.x < -0.3f ? -1 : part.x > 0.3f ? 1 : 0;
+        breath.MoveBy(bone, {{0, {0, 0}}, {1.3f, {side * 0.03f, 0.04f + 0.02f * part.depth}, Ease::InOutSine}, {2.6f, {0, 0}, Ease::InOutSine}})
+            .TurnBy(bone, {{0, 0}, {1.3f, side * 3, Ease::InOutSine}, {2.6f, 0, Ease::InOutSine}});
+    }
+    breath.Loop();
+    skeleton.Play("Breathe");
+}
+
+std::string Stage_View::NameOfBoss() const {
+    const auto& known = Map_Get_Datas::listIdBosses;
+    const int wave = Map_Get_Datas::listMapDatas[size_t(Stage_Datas::StageCurrent)].back();
+    const auto boss = std::ranges::find(known, wave);
+    if (boss != known.end()) return UpperCase(LanguageManager::GetText(Key("txt_boss_name_", int(boss - known.begin()))));
+    return UpperCase(LanguageManager::GetText(wave >= 9000 ? "txt_boss" : "txt_miniboss"));
+}
+
+// --- or the strongest enemies of its waves
+
+// What the mission is about, unless it is one of them.
+static std::string_view PrizeOfBranch() {
+    if (!Stage_Datas::IsBranch) return {};
+    constexpr std::string_view prizes[] = {"icon_star", "", "icon_star", "escort_freighter", "icon_star", "icon_crate"};
+    return prizes[Stage_Datas::StageBranchCurrent % 6];
+}
+
+static std::vector<std::string> StrongestEnemies() {
+    const int stage = Stage_Datas::IsBranch ? Stage_Datas::StageBranchCurrent : Stage_Datas::StageCurrent;
+    std::set<std::pair<float, std::string>, std::greater<>> bySize;
+    for (const int wave : Map_Get_Datas::GetListWaves(stage))
+        for (const int enemy : Map_Get_Datas::GetEnemies(Stage_Get_Datas::WavePath(stage, wave)))
+            if (const std::string picture = PictureOfEnemy(enemy); !picture.empty()) {
+                const Vec2 size = Pictures::Get(picture).size;
+                bySize.emplace(size.x * size.y, picture);
+            }
+    std::vector<std::string> pictures;
+    if (const std::string_view prize = PrizeOfBranch(); !prize.empty()) pictures.emplace_back(prize);
+    for (const auto& [size, picture] : bySize) pictures.push_back(picture);
+    return pictures;
+}
+
+void Stage_View::ShowEnemies() {
+    struct Place {
+        float x, y, size;  // parts of the room; the size in units
+    };
+    static constexpr Place places[] = {{0, 0.1f, 3.7f}, {0.27f, 0.24f, 2.3f}, {0.15f, -0.16f, 1.5f}, {0.41f, 0.08f, 1.4f}};
+    const std::vector<std::string> enemies = StrongestEnemies();
+    for (size_t i = 0; i < std::size(places) && !enemies.empty(); ++i)
+        for (const float side : {-1.f, 1.f}) {
+            if (i == 0 && side > 0) continue;
+            const Place& place = places[i];
+            const std::string& picture = enemies[std::min(i, enemies.size() - 1)];
+            Node& node = Holder(*crowd, {side * place.x * room.x, place.y * room.y, 0.3f * float(i)});
+            const Vec2 own = Pictures::Get(picture).size;
+            Fit(Picture(node, picture, {0, 0}), picture, std::min(place.size * Zoom(), 2.4f * std::max(own.x, own.y)));  // or it would blur
+            Clips& clips = node.Add<Clips>();
+            clips.first = "Hover";
+            const float length = 1.8f + 0.35f * float(i) + (side > 0 ? 0.2f : 0);
+            clips.Add("Hover", length).MoveBy(node, {{0, {0, 0}}, {length / 2, {0, 0.16f}, Ease::InOutSine}, {length, {0, 0}, Ease::InOutSine}}).Loop();
+        }
+}
+
+// --- against them
+
+void Stage_View::ShowShip(int slot) {
+    const int id = Player_Saved_Datas::GetPlayerUsed(slot);
+    const float side = slot == 0 ? -1 : 1;
+    Node& node = Holder(*ships, {side * room.x * 0.33f, 1.3f * Zoom() - room.y / 2, -0.5f});
+    node.SetLocalAngle(-side * 14);
+    std::string picture(DataShopPack::listSpritePlayers(id - Player_Saved_Datas::FirstId));
+    picture.back() = char('0' + std::clamp(Player_Saved_Datas::GetPlayerDefaultSkin(id), 1, 5));
+    Picture(node, picture, {0, 0});
+    const Vec2 nozzle = NozzleOf(id);
+    for (const float x : {-nozzle.x, nozzle.x}) Picture(node, "fx_flame", {x, nozzle.y, 0.1f}).look.isLight = true;
+    node.SetLocalScale(1.3f * Zoom());
+    Clips& clips = node.Add<Clips>();
+    clips.first = "Fly";
+    const Vec2 way = Turned({0, 0.22f}, -side * 14);
+    clips.Add("Fly", 2.2f).MoveBy(node, {{0, {0, 0}}, {1.1f + 0.2f * side, way, Ease::InOutSine}, {2.2f, {0, 0}, Ease::InOutSine}}).Loop();
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,28 @@
+// What the developers publish for all players, read once at the start.
+#pragma once
+
+#include <string>
+
+#include "game/framework/base/build_settings.h"
+
+namespace orbitfall {
+
+struct GameConfig {
+    static inline int& versionCode = BuildSettings::versionCode;
+    static inline bool isEmpty = true;  // nothing has come yet
+    static inline bool backupAvailable = false, restoreAvailable = false;
+    static inline int lastestVersionCode = 0;
+    static inline std::string allVersionsAreRequiredToUpdate, allVersionsAreRemindedToUpdate;  // "300,301"; "-1" is every version
+
+    static bool HasVersion(const std::string& list);  // this build's is among them
+};
+
+struct ConfigStruct {
+    int BackupAvailable = 1, RestoreAvailable = 1, LastestVersionCode = 52;
+    std::string AllVersionsAreRequiredToUpdate, AllVersionsAreRemindedToUpdate = "-1";
+
+    bool Read(const std::string& json);  // false: not such a record, nothing changes
+    void ReplaceDatas() const;           // puts it into force
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,190 @@
+#include "game/ui/rewards/resource_bar.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/battle/gp_tutorials.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/framework/board_manager.h"
+#include "game/framework/base/my_library.h"
+#include "game/ui/rewards/board_shop.h"
+#include "game/data/offers/board_shop_energy.h"
+#include "game/ui/rewards/bonus_effect.h"
+#include "game/framework/base/language_manager.h"
+
+namespace orbitfall {
+
+constexpr float CounterTextSize = 0.48f, CountingTextSize = 0.68f;
+static const char energyStamp[] = "EnergyTimeString";  // of the last point that grew back
+
+// --- numbers
+
+int Resource_Bar::GetMaxEnergy() {
+    const int vip = GameDatas::PlayerVipLevel();
+    return vip < 4 ? 200 : vip < 6 ? 300 : 500;
+}
+
+int Resource_Bar::GetEnergyRecoveryRate() {
+    const int vip = GameDatas::PlayerVipLevel();
+    return vip < 4 ? 20 : vip < 6 ? 10 : 5;
+}
+
+std::string Resource_Bar::GetShortNumber(int number) {
+    constexpr struct {
+        int size;
+        const char* name;
+    } steps[] = {{1'000'000'000, "B+"}, {1'000'000, "M+"}, {1'000, "K+"}};
+    for (const auto& step : steps)
+        if (number >= step.size) return std::to_string(number / step.size) + step.name;
+    return std::to_string(number);
+}
+
+std::string Resource_Bar::GetLongNumber(int number) {
+    std::string text = std::to_string(number);
+    const int first = number < 0 ? 1 : 0;
+    for (int at = int(text.size()) - 3; at > first; at -= 3) text.insert(size_t(at), ",");
+    return text;
+}
+
+std::string Resource_Bar::GetStringEnergy() { return GetShortNumber(GameDatas::Energy) + "/" + GetShortNumber(GetMaxEnergy()); }
+
+static std::array<int, 4> WhatThePlayerHas() { return {GameDatas::Energy, GameDatas::StarCount, GameDatas::Coins, GameDatas::Gems}; }
+
+bool Resource_Bar::IsInFirstBattles() { return GP_Tutorials::IndexTutorial() <= 2 && Stage_Datas::StageCurrent < 3; }
+
+// --- life
+
+void Resource_Bar::Created() {
+    Listen<EventID::GRUpdate>(*this, &Resource_Bar::Refresh);
+    Listen<EventID::OpenBoard>(*this, &Resource_Bar::OnBoardOpened);
+    Listen<EventID::CloseBoard>(*this, &Resource_Bar::OnBoardClosed);
+}
+
+void Resource_Bar::Shown() {
+    for (const Own<Node>& button : {btnAddEnergy, btnAddCoins, btnAddGems}) button->Show(!IsInFirstBattles());
+    if (Sub_EfxGcoinExp* rewards = Sub_EfxGcoinExp::instance.Get()) {
+        rewards->traPosEnergy = counters[int(TypeResource::Energy)].icon;
+        rewards->traPosGcoin = counters[int(TypeResource::Coins)].icon;
+        rewards->traPosGem = counters[int(TypeResource::Gems)].icon;
+    }
+    Refresh(TypeResource::All);
+    Start(Tick());
+}
+
+static bool HasBarOfItsOwn(BoardID board) {
+    return board == BoardID::BoardBattlePass || board == BoardID::BoardUserProfile || board == BoardID::BoardBattlePass2;
+}
+
+void Resource_Bar::OnBoardOpened(BoardEvent opened) {
+    if (HasBarOfItsOwn(opened.id) && BoardManager::Exists(opened.id)) content->SetLocalPosition(Vec2{0, 5});
+}
+
+void Resource_Bar::OnBoardClosed(BoardID closed) {
+    if (HasBarOfItsOwn(closed)) content->SetLocalPosition(Vec2{0, -1.51f});
+}
+
+// --- what it shows
+
+void Resource_Bar::Refresh(TypeResource changed) {
+    const std::array<int, 4> now = WhatThePlayerHas();
+    const bool isCounting = changed != TypeResource::All && node.IsActive();
+    for (int i = 0; i < 4; ++i) {
+        counters[size_t(i)].target = now[size_t(i)];
+        if (isCounting) continue;
+        counters[size_t(i)].counting.Stop();
+        counters[size_t(i)].shown = now[size_t(i)];
+        SetText(i);
+    }
+    ShowEnergy();
+    if (!isCounting || changed == TypeResource::WingCoins) return;
+    Running& counting = counters[size_t(changed)].counting;
+    counting.Stop();
+    counting = Start(Count(int(changed)));
+}
+
+// Members play without it.
+void Resource_Bar::ShowEnergy() {
+    const bool isPremium = GameDatas::IsProVersion();
+    premiumMark->Show(isPremium);
+    btnAddEnergy->Show(!isPremium && !IsInFirstBattles());
+    if (isPremium) counters[int(TypeResource::Energy)].text->SetText("");
+}
+
+void Resource_Bar::SetText(int index, bool isCounting) {
+    const Counter& counter = counters[size_t(index)];
+    counter.text->size = isCounting ? CountingTextSize : CounterTextSize;
+    const bool isEnergy = index == int(TypeResource::Energy);
+    counter.text->SetText(isEnergy ? GetShortNumber(counter.shown) + "/" + GetShortNumber(GetMaxEnergy()) : GetLongNumber(counter.shown));
+}
+
+Routine Resource_Bar::Count(int index) {
+    if (index == int(TypeResource::Energy) && GameDatas::IsProVersion()) co_return;
+    const int64_t way = std::abs(int64_t(counters[size_t(index)].target) - counters[size_t(index)].shown);
+    const int step = int(way < 88 ? 1 : way / 88);
+    while (counters[size_t(index)].shown != counters[size_t(index)].target) {
+        Counter& counter = counters[size_t(index)];
+        const int left = int(std::min<int64_t>(step, std::abs(int64_t(counter.target) - counter.shown)));
+        counter.shown += counter.shown < counter.target ? left : -left;
+        SetText(index, true);
+        co_await NextFrame();
+    }
+    SetText(index);
+}
+
+// --- energy
+
+Routine Resource_Bar::Tick() {
+    co_await EndOfFrame();
+    while (true) {
+        UpdateEnergy();
+        co_await RealSeconds(0.5f);
+    }
+}
+
+// The seconds beyond the last whole point are lost.
+int Resource_Bar::TakeRecovered(double seconds) {
+    const int points = int(std::floor(seconds / 3600 * GetEnergyRecoveryRate()));
+    if (points > 0) MyLibrary::UpdateSystemTimeSaved(energyStamp);
+    return points;
+}
+
+void Resource_Bar::UpdateEnergy() {
+    ShowEnergy();
+    if (GameDatas::IsProVersion()) {
+        textTimer->SetText(GameDatas::IsProVersionActived() ? LanguageManager::GetText("txt_forever")
+                                                            : MyLibrary::GetStringTimeSpanNoChar(GameDatas::GetProExpiryDateTime()));
+        return;
+    }
+    double passed = MyLibrary::GetTotalSecondsTravelTime(energyStamp);
+    if (passed < 0) {
+        MyLibrary::UpdateSystemTimeSaved(energyStamp);
+        passed = 0;
+    }
+    const bool isGrowing = GameDatas::Energy < GetMaxEnergy();
+    textTimer->SetText(isGrowing ? MyLibrary::SecondsToString(std::max(3600. / GetEnergyRecoveryRate() - passed, 0.)) : "");
+    if (isGrowing) GameDatas::Energy = int(std::min<int64_t>(int64_t(GameDatas::Energy) + TakeRecovered(passed), GetMaxEnergy()));
+    Counter& energy = counters[int(TypeResource::Energy)];
+    if (energy.counting.IsOn()) {
+        energy.target = GameDatas::Energy;
+        return;
+    }
+    energy.shown = energy.target = GameDatas::Energy;
+    SetText(int(TypeResource::Energy));
+}
+
+// --- buttons
+
+void Resource_Bar::OnPressedButtonAddEnergy() {
+    Board_ShopEnergy::backBoard = BoardManager::currentBoard;
+    Post<EventID::OpenBoard>({BoardID::BoardShopEnergy, LoadBoardMode::PopUp});
+}
+
+void Resource_Bar::OnPressedButtonAddCoins() {
+    if (BoardManager::currentBoard != BoardID::BoardShopEnergy) Board_Shop::Open(ShopTab::Coins);
+}
+
+void Resource_Bar::OnPressedButtonAddGems() {
+    if (BoardManager::currentBoard != BoardID::BoardShopEnergy) Board_Shop::Open(ShopTab::Gems);
+}
+
+}  // namespace orbitfall

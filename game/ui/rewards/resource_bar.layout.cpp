@@ -1,0 +1,54 @@
+#include "game/ui/rewards/resource_bar.h"
+#include "game/ui/screen/camera_scaler.h"
+#include "game/ui/make.h"
+#include "game/ui/screen/ui_object_anchors.h"
+
+namespace orbitfall {
+
+struct CounterRow {
+    std::string_view name, icon;
+    float x, width;  // on the design frame; broader screens spread them
+    void (Resource_Bar::*add)();
+};
+static constexpr CounterRow counterRows[] = {{"energy", "icon_energy", -3.9f, 2.16f, &Resource_Bar::OnPressedButtonAddEnergy},
+                                             {"stars", "icon_star", -1.2f, 1.5f, nullptr},
+                                             {"coins", "icon_coin", 1.26f, 2.32f, &Resource_Bar::OnPressedButtonAddCoins},
+                                             {"gems", "icon_gem", 4.02f, 2, &Resource_Bar::OnPressedButtonAddGems}};
+
+Resource_Bar& BuildResourceBar(Node& board) {
+    Node& root = Holder(board, {0, 10.49f, -1});
+    root.name = "resources";
+    root.Add<UIObjectAnchors>(Anchor::Top);
+    Resource_Bar& bar = root.Add<Resource_Bar>();
+    Node& content = Holder(root, {0, -1.51f});
+    bar.content = content;
+    const float screen = 2 * CameraScaler::Size() * Camera::Aspect();
+    constexpr float height = 4;  // most of it lies above the screen, or behind a notch
+    Picture(content, "ui_top", {0, height / 2 - 0.7f}, {screen, height});
+    Own<Node>* const buttons[] = {&bar.btnAddEnergy, nullptr, &bar.btnAddCoins, &bar.btnAddGems};
+    for (size_t i = 0; i < std::size(counterRows); ++i) {
+        const CounterRow& row = counterRows[i];
+        Node& counter = Holder(content, {row.x * std::max(1.f, screen / 10.8f), 0, -0.1});
+        counter.name = row.name;
+        Picture(counter, "ui_pill", {0, 0}, {row.width, 0.52});
+        bar.counters[i].icon = Picture(counter, row.icon, {0.04f - row.width / 2, 0.02, -0.1}, {0.62, 0.62}).node;
+        Node& number = Holder(counter, {row.add ? 0.04 : 0.14, 0, -0.2});
+        number.SetLocalScale(0.7f);
+        Label& text = Text(number, "", {0, 0}, 0.48f);
+        text.rim = 0;
+        text.box = {(row.width - (row.add ? 1 : 0.7f)) / 0.7f, 1};
+        text.smallest = 0.3f;
+        bar.counters[i].text = text;
+        if (!row.add) continue;
+        Node& add = Button(counter, "ui_plus", {row.width / 2 - 0.04f, 0, -0.2}, {}, row.add).node;
+        add.name = "btn_add_" + std::string(row.name);
+        *buttons[i] = add;
+    }
+    Node& energy = *content.Find("energy");
+    bar.premiumMark = Picture(energy, "icon_premium", {0.04, 0.02, -0.2}, {0.5, 0.5}).node;
+    bar.textTimer = Text(energy, "", {0.04, -0.42, -0.2}, 0.26f);
+    bar.textTimer->look.tint = Colour(0xaab6eau);
+    return bar;
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,81 @@
+#include "game/ui/screen/fade_screen.h"
+
+#include "engine/motion/easing.h"
+#include "engine/time/time.h"
+#include "game/data/game_mode.h"
+#include "game/framework/board_manager.h"
+#include "game/home/stage/board_stage.h"
+#include "game/ui/screen/loading_tip_text.h"
+
+namespace orbitfall {
+
+void FadeScreen::Created() {
+    if (instance) return node.Destroy();
+    instance = *this;
+    node.MoveUnder(Scenes::Kept());
+}
+
+void FadeScreen::FadeOut(Call<> callback, bool isDarkNight) {
+    if (isDarkNight) SetAlpha(0);
+    Fade(1, callback, isDarkNight);
+}
+
+void FadeScreen::FadeIn(Call<> callback, bool isDarkNight) {
+    if (isDarkNight) SetAlpha(1);
+    Fade(0, callback, isDarkNight);
+}
+
+void FadeScreen::Fade(float to, Call<> callback, bool isDarkNight) {
+    col2d->node.Show();
+    BoardManager::interactable = false;  // no key goes through the cover either
+    fading.Stop();
+    atEnd = callback;
+    fading = Start(FadeTo(to, isDarkNight));
+}
+
+Routine FadeScreen::FadeTo(float to, bool isDarkNight) {
+    if (isDarkNight) {
+        loading->Hide();
+        co_await Glide(to);
+    } else {
+        co_await Glide(1);
+        if (to < 0.5f) {
+            co_await RealSeconds(0.01f);
+            loading->Hide();
+            co_await RealSeconds(0.01f);
+        } else {
+            loading->Show();
+        }
+        co_await Glide(0);
+    }
+    std::exchange(atEnd, {})();
+    if (to >= 0.5f) co_return;
+    col2d->node.Hide();
+    BoardManager::interactable = true;
+}
+
+Routine FadeScreen::Glide(float to) {
+    constexpr float opacityPerSecond = 3;
+    while (alpha != to) {
+        SetAlpha(Toward(alpha, to, opacityPerSecond * Time::FrameLength));
+        co_await NextFrame();
+    }
+}
+
+void FadeScreen::SetAlpha(float newAlpha) {
+    alpha = newAlpha;
+    fadeRenderer->look.tint.a = alpha;
+    fadeRenderer->node.Show(alpha > 0);
+}
+
+void FadeScreen::ToScene(ScenesManager::Scene scene, bool isDarkNight) {
+    LoadingTipText::isBossTheme = scene == ScenesManager::Game && GameMode::playMode == PlayMode::Normal && Board_Stage::IsBossStage();
+    if (instance) instance->FadeOut({*instance, &FadeScreen::Load, int(scene)}, isDarkNight);
+    else ScenesManager::LoadScene(scene);
+}
+
+void FadeScreen::Arrive(bool isDarkNight) {
+    if (instance) instance->FadeIn({}, isDarkNight);
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,33 @@
+#include "game/ui/screen/loading_tip_text.h"
+
+#include "engine/store/store.h"
+#include "engine/time/random.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/data/stages/stage_boss.h"
+#include "game/framework/base/language_manager.h"
+
+namespace orbitfall {
+
+// Later ones are of use only after the last lesson.
+static int DrawTip(int count, int countForBeginners) { return Random::Int(0, Store::Get("TutSettings", 0) == 1 ? count : countForBeginners); }
+
+int LoadingTipText::PickTip() {
+    static Pref<int> firstWasShown{"FIRST_TIP_LOADING"};
+    const int drawn = DrawTip(6, 4);
+    const bool isFirst = firstWasShown == 0;
+    imageTip->Show(isFirst);
+    firstWasShown = 1;
+    return isFirst ? 0 : drawn;
+}
+
+void LoadingTipText::Shown() {
+    textTip->SetText(LanguageManager::GetText(Key("txt_tiploading_", PickTip())));
+    const std::optional<StageBoss> waiting = isBossTheme ? StageBoss::Of(Stage_Datas::StageCurrent) : std::nullopt;
+    if (waiting) boss->picture = &Pictures::Get(waiting->portrait);
+    fxBoss->Show(waiting.has_value());
+    allFriends->Show(!waiting);
+}
+
+void TipText::Shown() { node.Get<Label>()->SetText(LanguageManager::GetText(Key("txt_tip_", DrawTip(5, 2)))); }
+
+}  // namespace orbitfall
