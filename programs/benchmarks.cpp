@@ -13,6 +13,7 @@
 #include "engine/time/frames.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/data/devices/device.h"
 #include "game/data/game_datas.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
@@ -20,7 +21,6 @@
 #include "game/framework/base/events.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/base/scenes_manager.h"
-#include "game/data/devices/device.h"
 
 using namespace orbitfall;
 

@@ -4,8 +4,8 @@
 #include <cstring>
 #include <thread>
 
-#include "engine/time/time.h"
 #include "engine/draw/painter.h"
+#include "engine/time/time.h"
 #include "game/framework/start/application.h"
 
 using namespace orbitfall;

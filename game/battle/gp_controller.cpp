@@ -7,14 +7,14 @@
 #include "engine/store/store.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/data/gp_setup.h"
-#include "game/battle/gp_tutorials.h"
 #include "game/battle/hud/gp_display.h"
 #include "game/battle/player/player_talent.h"
-#include "game/data/ships/drone_get_datas.h"
-#include "game/data/ships/drone_saved_datas.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
+#include "game/data/gp_setup.h"
+#include "game/data/ships/drone_get_datas.h"
+#include "game/data/ships/drone_saved_datas.h"
 #include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
@@ -57,7 +57,7 @@ void GP_Controller::OnRebornDone() {
 
 void GP_Controller::GameStarted() {
     if (IPlayerStartup* ship = Ship<IPlayerStartup>()) ship->Startup();
-    if (GP_Tutorials::IndexTutorial() > 0 && GameMode::playMode != PlayMode::PVP && !isHoldPlayer) sleepObject->Show();  // it waits for the first touch
+    if (DataTutorials::IndexTutorial() > 0 && GameMode::playMode != PlayMode::PVP && !isHoldPlayer) sleepObject->Show();  // it waits for the first touch
 }
 
 void GP_Controller::GameEnded() {
@@ -114,7 +114,7 @@ void GP_Controller::ReleasePlayer() {
     isHoldPlayer = false;
     gpDisplay->ReleasePlayer(player->Position());
     if (GameDatas::AutoChangePosition == 1) gpDisplay->HoverUI(false);
-    const bool hasNoButton = GP_Tutorials::IndexTutorial() == 0;
+    const bool hasNoButton = DataTutorials::IndexTutorial() == 0;
     if ((GP_Setup::autoChange() || hasNoButton) && !isCharging) OnChangePlayer(false);
     After(8, &GP_Controller::Sleep);
 }
@@ -130,7 +130,7 @@ void GP_Controller::HoverUI(Vec2 position) {
 }
 
 void GP_Controller::OnHold(IntAndFloat touches) {
-    if (GP_Tutorials::IndexTutorial() == 0 || !GP_States::IsPlaying()) return;
+    if (DataTutorials::IndexTutorial() == 0 || !GP_States::IsPlaying()) return;
     const int count = std::clamp(touches.intVal, 0, 2);
     if (count == countTouchOld) return;
     isCharging = count >= 2;
@@ -151,7 +151,7 @@ void GP_Controller::Frame() {
 }
 
 void GP_Controller::Sleep() {
-    if (GP_Tutorials::IndexTutorial() == 0 || offSleep || GameMode::playMode == PlayMode::PVP || GP_Datas::isSummary) return;
+    if (DataTutorials::IndexTutorial() == 0 || offSleep || GameMode::playMode == PlayMode::PVP || GP_Datas::isSummary) return;
     sleepObject->Show();
     isSleep = true;
 }

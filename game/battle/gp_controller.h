@@ -13,7 +13,7 @@ struct Boundary {
 };
 
 // Turns the player's finger into the ship's flight, and into the pace of the battle: without a finger it comes to a near standstill.
-class GP_Controller : public Component {
+class GP_Controller : public Component, public GP_Locks {
 public:
     Own<GP_Display> gpDisplay;
     Own<Node> player;         // the ship's root
@@ -22,10 +22,6 @@ public:
     Boundary boundary{-4.7f, 4.7f, 0, 0};
     float speed = 26;
     bool offSleep = false;
-
-    // Set by lessons and by the ship.
-    static inline bool lockMove = false, lockTalent = false, lockRestoreTime = false, lockOnlyPosition = false;
-    static inline bool hasChangePosition = false;  // a finger has moved the ship since the application started
 
     Signal<> onChangePlayer, onSkillPlayer, onSkillDrone;  // observers
 

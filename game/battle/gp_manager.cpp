@@ -3,27 +3,26 @@
 #include <utility>
 
 #include "engine/time/time.h"
-#include "game/battle/gp_controller.h"
 #include "game/battle/field/gp_datas.h"
+#include "game/battle/gp_controller.h"
 #include "game/battle/gp_endgame.h"
 #include "game/battle/gp_loader.h"
-#include "game/data/gp_setup.h"
 #include "game/battle/gp_spawner.h"
 #include "game/battle/gp_starter.h"
-#include "game/battle/gp_tutorials.h"
-#include "game/battle/gp_ui.h"
+#include "game/battle/hud/gp_display.h"
+#include "game/battle/hud/gp_ui.h"
+#include "game/battle/hud/time_slider.h"
 #include "game/battle/result/board_endgame.h"
 #include "game/battle/revive/board_reborn.h"
-#include "game/battle/hud/gp_display.h"
-#include "game/battle/hud/time_slider.h"
-#include "game/weapons/player_ingame.h"
-#include "game/data/game_mode.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
+#include "game/data/game_mode.h"
+#include "game/data/gp_setup.h"
 #include "game/framework/board_manager.h"
-#include "game/ui/screen/fade_screen.h"
-#include "game/home/home_loader.h"
 #include "game/ui/popup.h"
+#include "game/ui/screen/fade_screen.h"
 #include "game/weapons/player_attack.h"
+#include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
 
@@ -117,7 +116,7 @@ void GP_Manager::OnThroughTut(int index) {
         case 1: gpDisplay->ShowUI(); break;
         case 2: gpDisplay->lockUiTut = false; break;
         case 3:
-            if (GP_Tutorials::IndexTutorial() != 1 || GP_Setup::stageIndex() != 1) gpDisplay->ShowSkillButtons();
+            if (DataTutorials::IndexTutorial() != 1 || GP_Setup::stageIndex() != 1) gpDisplay->ShowSkillButtons();
             break;
         case 4:
             gpDisplay->lockUiTut = true;

@@ -5,9 +5,10 @@
 #include "engine/scene/templates.h"
 #include "engine/time/random.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/data/gp_setup.h"
 #include "game/battle/field/gp_states.h"
+#include "game/battle/items/emp.h"
 #include "game/data/game_mode.h"
+#include "game/data/gp_setup.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/pooling_manager.h"
 #include "game/waves/map_controller.h"
@@ -53,13 +54,13 @@ void GP_Spawner::SpawnEnemies() {
 
 void GP_Spawner::SpawnHazards() {
     const int stage = GP_Setup::stageIndex(), mode = GP_Setup::stageMode(), level = Stage_Datas::LevelCurrent;
-    if (GP_Setup::hasEMP()) SendEMP();
+    if (GP_Setup::hasEMP()) EMP::Send();
     if (GameMode::playMode == PlayMode::Challange) {
         if (GameMode::indexChallange == 0) SendEscort(4.5f);
         if (GameMode::IsActiveChallangeMissions(3)) StartLasers(12);
     } else if (GameMode::playMode == PlayMode::Survival) {
         mapController->onSpawnLasers = {*this, &GP_Spawner::StartLasers, 12.f};
-        mapController->onSpawnEMP = {*this, SendEMP};
+        mapController->onSpawnEMP = {*this, &EMP::Send};
     } else if (GameMode::playMode == PlayMode::Normal && Stage_Datas::IsBranch) {
         constexpr float speeds[] = {1, 1.1f, 1.25f};
         if (stage % 2 == 0) mapController->multipleSpeed = speeds[std::clamp(mode, 0, 2)];
@@ -77,10 +78,6 @@ void GP_Spawner::SendEscort(float depth) {
     if (!ship) return;
     ship->Show();
     GP_Datas::Instance()->ship = ship;
-}
-
-void GP_Spawner::SendEMP() {
-    if (Node* blast = PoolingManager::GetObject(90038, {float(Random::Int(-4, 5)), 15, 5})) blast->Show();
 }
 
 void GP_Spawner::StartLasers(float pause) {

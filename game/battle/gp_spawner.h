@@ -14,7 +14,6 @@ public:
 
     void LoadPlayer();
     void SpawnEnemies();
-    static void SendEMP();
     void Created() override;
 
 private:

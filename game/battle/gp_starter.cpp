@@ -3,11 +3,11 @@
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/field/gp_states.h"
-#include "game/weapons/player_ingame.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/pooling_manager.h"
 #include "game/weapons/player_attack.h"
+#include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
 

@@ -4,34 +4,21 @@
 #include "engine/input/touches.h"
 #include "engine/store/store.h"
 #include "engine/time/time.h"
-#include "game/battle/gp_controller.h"
-#include "game/battle/field/gp_datas.h"
-#include "game/battle/hud/board_pause.h"
 #include "game/battle/begin/board_talents.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/battle/gp_controller.h"
+#include "game/battle/hud/board_pause.h"
 #include "game/battle/hud/gp_display.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
-#include "game/framework/base/build_settings.h"
 #include "game/data/tech/tech_datas.h"
-#include "game/ui/screen/camera_scaler.h"
+#include "game/framework/base/build_settings.h"
 #include "game/framework/base/language_manager.h"
+#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
-
-// --- how far the player is
-
-int GP_Tutorials::IndexTutorial() {
-    const int step = Store::Get("TUTORIAL", BuildSettings::IsDeveloper() ? GameDatas::cheatTutIndex : 0);
-    if (step != 0 || Stage_Datas::StageTarget() <= 1) return step;
-    SetIndexTutorial(6);
-    return 6;
-}
-
-void GP_Tutorials::SetIndexTutorial(int step) { Store::Set("TUTORIAL", step); }
-
-bool GP_Tutorials::IsTutTouchSkillDone() { return Store::Get("TUT_TOUCH_SKILL", 0) == 1; }
-bool GP_Tutorials::IsTutMainSkillDone() { return Store::Get("TUT_MAIN_SKILL", 0) == 1; }
 
 // --- which lesson comes
 

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "game/data/data_tutorials.h"
 #include "game/framework/base/events.h"
 #include "game/ui/marker.h"
 
@@ -12,16 +13,9 @@ class GP_Display;
 class Label;
 
 // The lessons of the first battles, at most one in each. A lesson shows one thing and waits until the player has done it.
-class GP_Tutorials : public Component {
+class GP_Tutorials : public Component, public DataTutorials {
 public:
-    // --- how far the player is: 0 to 2 are the first battles, 3 to 5 the first steps at home, 6 is the end of the guidance
-    static constexpr int MaxIndexTutorial = 4;  // up to here home points at nothing else
-    static inline bool inTutorial = false;      // nobody leaves this battle yet
     static inline Ref<GP_Tutorials> instance;
-    static int IndexTutorial();
-    static void SetIndexTutorial(int step);
-    static bool IsTutTouchSkillDone();
-    static bool IsTutMainSkillDone();
 
     struct ShipPanel {
         Own<Node> node, hint;             // the hint stands at the ship

@@ -1,12 +1,12 @@
 #include "engine/motion/clips.h"
-#include "game/battle/gp_controller.h"
 #include "game/battle/field/gp_datas.h"
+#include "game/battle/gp_controller.h"
 #include "game/battle/gp_manager.h"
 #include "game/battle/gp_tutorials.h"
 #include "game/battle/hud/gp_display.h"
 #include "game/battle/hud/time_slider.h"
-#include "game/ui/screen/camera_scaler.h"
 #include "game/ui/popup.h"
+#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
 

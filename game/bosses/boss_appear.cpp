@@ -1,8 +1,8 @@
 #include "game/bosses/boss_appear.h"
 
-#include "game/ui/screen/vibrate_camera.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/pooling_manager.h"
+#include "game/ui/screen/vibrate_camera.h"
 
 namespace orbitfall {
 

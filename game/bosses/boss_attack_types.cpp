@@ -2,9 +2,9 @@
 
 #include "engine/time/random.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/ui/screen/vibrate_camera.h"
 #include "game/bullets/bullet.h"
 #include "game/data/game_mode.h"
+#include "game/ui/screen/vibrate_camera.h"
 
 namespace orbitfall {
 

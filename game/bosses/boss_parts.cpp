@@ -1,19 +1,15 @@
 #include "game/bosses/boss_parts.h"
 
 #include "engine/motion/rigs.h"
-#include "game/bosses/hazards.h"
+#include "game/enemies/hazards.h"
 #include "game/data/game_mode.h"
+#include "game/data/stages/stage_boss.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/enemies/enemy_sub.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/make.h"
 
 namespace orbitfall {
-
-std::string FigureInStage(std::string_view figure, int stage) {
-    const int coat = stage / 10 % 3;
-    return std::string(figure) + (coat ? "_" + std::to_string(coat) : "");
-}
 
 static int StageOfBattle() {
     if (GameMode::playMode == PlayMode::FightBoss) return GameMode::indexBoss * 10 + 9;

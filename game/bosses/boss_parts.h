@@ -6,9 +6,6 @@
 
 namespace orbitfall {
 
-// In each land the bosses wear other colours: the figure's name with its coat.
-std::string FigureInStage(std::string_view figure, int stage);
-
 // The enemy itself and its body, a figure under a node that the director may move.
 Skeleton& AddBossBody(Director& boss, std::string_view figure);
 // One more part to be shot away; its pieces glow while it is its turn.

@@ -6,8 +6,8 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/enemies/enemy_behaviours.h"
 #include "game/data/enemies/enemy_get_datas.h"
+#include "game/enemies/enemy_behaviours.h"
 #include "game/framework/audio_manager.h"
 
 namespace orbitfall {

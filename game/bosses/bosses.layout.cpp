@@ -1,8 +1,9 @@
 #include "engine/scene/templates.h"
 #include "game/battle/field/sub_effect.h"
 #include "game/bosses/bosses.h"
-#include "game/bosses/hazards.h"
+#include "game/enemies/hazards.h"
 #include "game/bullets/bullets.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/make.h"
 

@@ -5,12 +5,12 @@
 
 #include "engine/device/device.h"
 #include "engine/store/store.h"
+#include "game/data/daily/quest_rules.h"
 #include "game/data/game_mode.h"
+#include "game/data/offers/vip_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/build_settings.h"
 #include "game/framework/base/my_library.h"
-#include "game/data/daily/board_quest.h"
-#include "game/data/offers/board_vip.h"
 
 namespace orbitfall {
 
@@ -25,8 +25,8 @@ const SavedAmount& SavedAmount::operator=(int value) const {
 
 void GameDatas::CountSpentGems(int before, int after) {
     if (after >= before) return;
-    Board_Quest::SetTotalGemSpend(SafeSum(Board_Quest::TotalGemSpend(), int64_t(before) - after));
-    Board_Quest::OnUpdateQuestValue(7, Board_Quest::TotalGemSpend());
+    QuestRules::SetTotalGemSpend(SafeSum(QuestRules::TotalGemSpend(), int64_t(before) - after));
+    QuestRules::OnUpdateQuestValue(7, QuestRules::TotalGemSpend());
 }
 
 void GameDatas::SetResolution(int, int) { Device::renderScale = RenderScale(); }
@@ -49,8 +49,8 @@ void GameDatas::SetCanCollectPremiumGift(bool on) { Store::Set("CanCollectPremiu
 // The last threshold belongs to no level.
 int GameDatas::GetVipLevel(int vipPoints) {
     int level = 0;
-    for (size_t i = 0; i + 1 < std::size(Board_Vip::listVipPointNeeds); ++i)
-        if (Board_Vip::listVipPointNeeds[i] <= vipPoints) level = int(i) + 1;
+    for (size_t i = 0; i + 1 < std::size(VipRules::listVipPointNeeds); ++i)
+        if (VipRules::listVipPointNeeds[i] <= vipPoints) level = int(i) + 1;
     return level;
 }
 

@@ -44,10 +44,4 @@ struct VersionControlSystem {
     static bool PREMIUM();  // the premium edition is running
 };
 
-// Which of the first stages' lessons is due.
-struct DataTutorials {
-    static bool hasTutStage1(), hasTutStage2(), hasTutStage3(), hasTutStage4();
-    static bool IsFirstStages();  // of the campaign: what players do there for the first time is noted
-};
-
 }  // namespace orbitfall

@@ -1,7 +1,7 @@
 #include "game/data/gp_setup.h"
 
-#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/game_mode.h"
+#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/stages/stage_datas.h"
 

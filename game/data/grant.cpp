@@ -1,13 +1,13 @@
 #include "game/data/grant.h"
 
+#include "game/data/devices/device.h"
+#include "game/data/game_datas.h"
+#include "game/data/offers/vip_rules.h"
+#include "game/data/price.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/drone_saved_datas.h"
-#include "game/data/game_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
-#include "game/data/price.h"
-#include "game/data/devices/device.h"
-#include "game/data/offers/board_vip.h"
 
 namespace orbitfall {
 
@@ -23,7 +23,7 @@ static void GrantOne(Granted& granted, int kind, int amount, int id) {
     }
     if (kind == 14) Drone_Saved_Datas::SetDroneCards(id, SafeSum(Drone_Saved_Datas::GetDroneCards(id), amount));
     else if (kind == 15) Player_Saved_Datas::SetPlayerCards(id, SafeSum(Player_Saved_Datas::GetPlayerCards(id), amount));
-    else if (kind == 20) granted.vipLevel = Board_Vip::ReachVip(amount);
+    else if (kind == 20) granted.vipLevel = VipRules::ReachVip(amount);
     else Stock::Add(kind, amount);
     granted.items.push_back({kind, amount, id});
 }

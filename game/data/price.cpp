@@ -1,7 +1,7 @@
 #include "game/data/price.h"
 
-#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/game_datas.h"
+#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/events.h"
 

@@ -3,7 +3,7 @@
 #include "engine/store/store.h"
 #include "engine/time/random.h"
 #include "game/data/game_datas.h"
-#include "game/data/offers/board_shop_energy.h"
+#include "game/data/offers/energy_shop_rules.h"
 
 namespace orbitfall {
 
@@ -220,7 +220,7 @@ static constexpr Shop_Pack logInRewards[2][30] = {{
 
 static Shop_Pack ForMembers(Shop_Pack pack) {
     if (pack.Energy > 0 && GameDatas::IsProVersion()) {
-        pack.Gems += Board_ShopEnergy::GetExchangeGemsFromEnergy(pack.Energy);
+        pack.Gems += EnergyShopRules::GetExchangeGemsFromEnergy(pack.Energy);
         pack.Energy = 0;
     }
     return pack;

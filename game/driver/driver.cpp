@@ -19,17 +19,17 @@
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/field/gp_states.h"
-#include "game/battle/result/board_endgame.h"
 #include "game/battle/player/player_health.h"
-#include "game/weapons/player_ingame.h"
+#include "game/battle/result/board_endgame.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/data/stages/survival_rules.h"
 #include "game/driver/sight.h"
 #include "game/driver/wanderer.h"
-#include "game/framework/board_manager.h"
 #include "game/framework/base/scenes_manager.h"
-#include "game/online/line/board_survival.h"
+#include "game/framework/board_manager.h"
 #include "game/weapons/player_attack.h"
+#include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
 
@@ -196,7 +196,7 @@ static bool StartBattle(const std::string& name, int number, int wave) {
         case PlayMode::Normal: (Stage_Datas::IsBranch ? Stage_Datas::StageBranchCurrent : Stage_Datas::StageCurrent) = number; break;
         case PlayMode::FightBoss: GameMode::indexBoss = number; break;
         case PlayMode::Challange: GameMode::indexChallange = number; break;
-        case PlayMode::Survival: Board_Survival::type = EndlessType(number); break;
+        case PlayMode::Survival: SurvivalRules::type = EndlessType(number); break;
         case PlayMode::TryPlayer: GameMode::indexTryPlayer = number ? number : 10001; break;
         case PlayMode::Arena: GameMode::arenaRank = number; break;
         case PlayMode::PVP: break;

@@ -9,18 +9,18 @@
 #include "engine/input/touches.h"
 #include "engine/scene/scenes.h"
 #include "engine/time/time.h"
+#include "game/battle/begin/board_begin.h"
 #include "game/battle/field/gp_states.h"
 #include "game/battle/gp_tutorials.h"
-#include "game/battle/begin/board_begin.h"
 #include "game/battle/hud/time_slider.h"
 #include "game/battle/player/player_controller.h"
-#include "game/weapons/player_ingame.h"
+#include "game/framework/base/layers.h"
 #include "game/framework/board_manager.h"
 #include "game/framework/gestures_manager.h"
-#include "game/framework/base/layers.h"
 #include "game/ui/button_events.h"
 #include "game/ui/slider.h"
 #include "game/weapons/player_attack.h"
+#include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
 

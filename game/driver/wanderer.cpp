@@ -9,8 +9,8 @@
 #include "game/data/price.h"
 #include "game/driver/driver.h"
 #include "game/driver/sight.h"
-#include "game/framework/board_manager.h"
 #include "game/framework/base/scenes_manager.h"
+#include "game/framework/board_manager.h"
 
 namespace orbitfall {
 

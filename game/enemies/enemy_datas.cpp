@@ -14,6 +14,5 @@ void Enemy_Datas::Init() {
     IsInvisible = false;
 }
 
-bool Enemy_Datas::IsBosses(int id) { return id == 0 || (id >= 36001 && id <= 37999) || (id >= 39001 && id <= 39999); }
 
 }  // namespace orbitfall

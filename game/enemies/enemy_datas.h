@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/component.h"
+#include "game/data/enemies/enemy_get_datas.h"
 
 namespace orbitfall {
 
@@ -14,7 +15,7 @@ public:
     bool IsCanAttack = true;          // and can be hurt: false until it is on the screen
 
     void Init();
-    static bool IsBosses(int id);
+    static bool IsBosses(int id) { return Enemy_Get_Datas::IsBosses(id); }
 };
 
 }  // namespace orbitfall

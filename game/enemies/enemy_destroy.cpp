@@ -5,13 +5,13 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/ui/screen/vibrate_camera.h"
 #include "game/bullets/bullet.h"
+#include "game/data/enemies/enemy_get_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/ships/player_get_datas.h"
-#include "game/data/enemies/enemy_get_datas.h"
 #include "game/enemies/enemy_health.h"
 #include "game/framework/base/layers.h"
+#include "game/ui/screen/vibrate_camera.h"
 
 namespace orbitfall {
 

@@ -2,9 +2,9 @@
 
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
+#include "game/data/enemies/enemy_get_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/stages/stage_datas.h"
-#include "game/data/enemies/enemy_get_datas.h"
 
 namespace orbitfall {
 

@@ -4,7 +4,6 @@
 
 #include "engine/log.h"
 #include "engine/scene/templates.h"
-#include "game/ui/popup_notices.h"
 
 namespace orbitfall {
 
@@ -109,7 +108,7 @@ void BoardManager::Forget(BoardID id) { std::erase(listBoardsOpened, id); }
 
 void BoardManager::OpenBoard(BoardEvent event) {
     if (event.id == currentBoard) return;
-    if (!Exists(event.id)) return ComingSoon(currentBoard == BoardID::None ? *parentBoards : *listBoards[currentBoard].node);
+    if (!Exists(event.id)) return answerMissing(currentBoard == BoardID::None ? *parentBoards : *listBoards[currentBoard].node);
     if (event.mode == LoadBoardMode::Single && !listBoardsOpened.empty()) {
         if (IBoard* top = GetBoard(listBoardsOpened.back())) top->CloseBoard();
         listBoardsOpened.pop_back();

@@ -19,6 +19,7 @@ public:
     static bool interactable;                         // false: the back key reaches no board
     static const std::vector<BoardID>& BoardsOpened();  // bottom first
     static bool IsOpenBoard(BoardID id);
+    static inline void (*answerMissing)(Node& over) = [](Node&) {};  // for a board without a template
     static BoardID GetPreviousBoard();
 
     // The template of a board, under "Boards/"; empty if it has none yet.

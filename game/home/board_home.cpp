@@ -6,27 +6,25 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/templates.h"
 #include "engine/store/store.h"
-#include "game/battle/gp_tutorials.h"
+#include "game/data/daily/login_rules.h"
+#include "game/data/data_tutorials.h"
+#include "game/data/offers/vip_rules.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
-#include "game/data/stages/stage_datas.h"
-#include "game/framework/board_manager.h"
-#include "game/framework/base/build_settings.h"
-#include "game/framework/base/my_library.h"
-#include "game/home/focus_system.h"
-#include "game/home/home_figures.h"
-#include "game/data/daily/board_gift_login.h"
-#include "game/meta/hangar/board_drones.h"
-#include "game/meta/hangar/board_players.h"
-#include "game/data/tech/tech_datas.h"
-#include "game/data/offers/board_vip.h"
 #include "game/data/ships/ship_trial.h"
-#include "game/ui/rewards/board_shop.h"
-#include "game/online/line/data_user.h"
-#include "game/ui/rewards/data_shop.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/data/tech/tech_datas.h"
+#include "game/framework/base/build_settings.h"
 #include "game/framework/base/language_manager.h"
+#include "game/framework/base/my_library.h"
+#include "game/framework/board_manager.h"
+#include "game/online/line/data_user.h"
+#include "game/ui/focus_system.h"
+#include "game/ui/rewards/data_shop.h"
+#include "game/ui/screen/home_figures.h"
+#include "game/ui/ways.h"
 
 namespace orbitfall {
 
@@ -136,8 +134,8 @@ Routine Board_Home::Refresh() {
         const bool isPremiumOver = GameDatas::IsPremiumExpired();
         textGoodDeal->SetText(isPremiumOver ? "Up Premium" : UpperCase(LanguageManager::GetText("txt_tab_gifts")));
         textGoodDeal->look.tint = isPremiumOver ? Colour(1, 0.92156863f, 0.015686275f) : White;
-        dotFocusGiftLogin.Show(Board_GiftLogin::IsCanCollectLogin(), *btnLogIn, UpperRight(*btnLogIn));
-        dotFocusVipDaily.Show(!Board_Vip::IsGetVipFree() && GameDatas::PlayerVipLevel() > 0, *btnVip, UpperRight(*btnVip));
+        dotFocusGiftLogin.Show(LoginRules::IsCanCollectLogin(), *btnLogIn, UpperRight(*btnLogIn));
+        dotFocusVipDaily.Show(!VipRules::IsGetVipFree() && GameDatas::PlayerVipLevel() > 0, *btnVip, UpperRight(*btnVip));
         ShowPlayerOffer();
         co_await Seconds(0.2f);
     }
@@ -166,18 +164,18 @@ void Board_Home::RefreshUpgradeDot() {
 // --- the lessons' way from the lab to the second drone
 
 static void SkipLessonsWithoutBoard() {
-    if (GP_Tutorials::IndexTutorial() == 3 && !BoardManager::Exists(BoardID::BoardUpgrades)) GP_Tutorials::SetIndexTutorial(4);
-    if (GP_Tutorials::IndexTutorial() == 4 && !BoardManager::Exists(BoardID::BoardDrones)) GP_Tutorials::SetIndexTutorial(5);
+    if (DataTutorials::IndexTutorial() == 3 && !BoardManager::Exists(BoardID::BoardUpgrades)) DataTutorials::SetIndexTutorial(4);
+    if (DataTutorials::IndexTutorial() == 4 && !BoardManager::Exists(BoardID::BoardDrones)) DataTutorials::SetIndexTutorial(5);
 }
 
 void Board_Home::PlaceTutorialMarker() {
     SkipLessonsWithoutBoard();
-    if (!BoardManager::Exists(BoardID::BoardDrones) && GP_Tutorials::IndexTutorial() > 3) return efxFocusButton.Hide();
+    if (!BoardManager::Exists(BoardID::BoardDrones) && DataTutorials::IndexTutorial() > 3) return efxFocusButton.Hide();
     static Pref<int> secondDroneIsDone{"TUT_DRONE2"};
     const At over{0, 0, -0.3};
     constexpr int first = 20001, second = 20002;
-    if (GP_Tutorials::IndexTutorial() == 3) return efxFocusButton.PutOn(*btnTechLab, over);
-    if (GP_Tutorials::IndexTutorial() == 4) return efxFocusButton.Show(Drone_Saved_Datas::GetDroneLevel(first) <= 1, *slots[0].btnDrone, over);
+    if (DataTutorials::IndexTutorial() == 3) return efxFocusButton.PutOn(*btnTechLab, over);
+    if (DataTutorials::IndexTutorial() == 4) return efxFocusButton.Show(Drone_Saved_Datas::GetDroneLevel(first) <= 1, *slots[0].btnDrone, over);
 
     const bool isOwned = Drone_Saved_Datas::IsDroneUnlocked(second);
     const bool isAffordable = GameDatas::StarCount >= Drone_Get_Datas::GetUnlockStarCost(second);
@@ -186,7 +184,7 @@ void Board_Home::PlaceTutorialMarker() {
     if (secondDroneIsDone == 0 && hasRoom) return efxFocusButton.Show(isOwned || isAffordable, *slots[1].btnDrone, over);
     if (secondDroneIsDone == 0) {
         secondDroneIsDone = 1;
-        if (GP_Tutorials::IndexTutorial() == 5) GP_Tutorials::SetIndexTutorial(6);
+        if (DataTutorials::IndexTutorial() == 5) DataTutorials::SetIndexTutorial(6);
     }
     efxFocusButton.Show(!isOwned && isAffordable, *slots[1].btnDrone, over);
 }
@@ -201,7 +199,7 @@ void Board_Home::Leave(BoardID board) {
 }
 
 void Board_Home::OnPressedButtonPlay() {
-    if (GP_Tutorials::IndexTutorial() == 4 && Drone_Saved_Datas::GetDroneLevel(20001) > 1) GP_Tutorials::SetIndexTutorial(5);
+    if (DataTutorials::IndexTutorial() == 4 && Drone_Saved_Datas::GetDroneLevel(20001) > 1) DataTutorials::SetIndexTutorial(5);
     Leave(BoardID::BoardMaps);
 }
 
@@ -220,29 +218,29 @@ void Board_Home::OnPressedButtonPvP() {
 }
 
 void Board_Home::OnPressedButtonPlayerSlot(int slotIndex) {
-    Board_Players::slotDefault = slotIndex;
+    ShipsWay::slotDefault = slotIndex;
     Leave(BoardID::BoardPlayers);
 }
 
 void Board_Home::OnPressedButtonDroneSlot(int slotIndex) {
-    Board_Drones::slotDefault = slotIndex;
+    DronesWay::slotDefault = slotIndex;
     Leave(BoardID::BoardDrones);
 }
 
 void Board_Home::OnPressedButtonPlayerOffer() {
-    Board_Players::IsLinkOffer = true;
+    ShipsWay::IsLinkOffer = true;
     Leave(BoardID::BoardPlayers);
 }
 
-void Board_Home::OnPressedButtonShopGifts() { Board_Shop::Open(ShopTab::Gift); }
+void Board_Home::OnPressedButtonShopGifts() { ShopWay::Open(ShopTab::Gift); }
 
 void Board_Home::OnPressedButtonVip() {
-    Board_Vip::backBoard = BoardID::BoardHome;
+    VipWay::backBoard = BoardID::BoardHome;
     Post<EventID::OpenBoard>({BoardID::BoardVip, LoadBoardMode::PopUp});
 }
 
 void Board_Home::OnPressedButtonLogIn() {
-    Board_GiftLogin::defaultTab = Board_GiftLogin::LogIn;
+    LoginWay::defaultTab = LoginWay::LogIn;
     Post<EventID::OpenBoard>({BoardID::BoardLogIn, LoadBoardMode::Additive});
 }
 

@@ -2,32 +2,25 @@
 #pragma once
 
 #include "game/data/game_datas.h"
+#include "game/data/rating_rules.h"
 #include "game/framework/base/board.h"
 #include "game/home/home_popups.h"
 #include "game/ui/marker.h"
+#include "game/ui/ways.h"
 
 namespace orbitfall {
 
-class Board_Home : public Board {
+class Board_Home : public Board, public HomeWay, public RatingRules {
 public:
     // --- what other boards ask and tell
     static constexpr int stageUnlockArena = 5, stageUnlockPVP = 10;  // stages to win
     static bool IsArenaUnlocked();
     static bool IsPvPUnlocked();
-    static inline bool isBackFromMap = false;   // set by its back button
     static inline bool backFromUpdate = false;  // something was upgraded: the ships shine once
     static inline bool isVisited = false;       // in this process
     static inline bool isClaimSpecGift = false;
     static void ForgetProcess() { isBackFromMap = backFromUpdate = isVisited = isClaimSpecGift = false; }
     static constexpr SavedAmount CountVisitHome{"COUNT_VISIT_HOME", 0, -1, true};  // processes that came this far
-
-    // --- when the player is asked to rate the game
-    static constexpr SavedAmount VictoryCount{"VICTORY_COUNT", 0, -1, true};  // in a row
-    static constexpr SavedAmount PopRateCount{"POP_RATE_COUNT", 0, -1, true};
-    static constexpr SavedAmount Rate{"RATE", 0, -1, true};                  // stars given; 5: never asked again
-    static constexpr SavedAmount RateFailed{"RATE_FAILED", 0, -1, true};     // ratings below five
-    static constexpr SavedAmount RateStepCount{"POP_RATE_STEP_COUNT", 3, -1, true};  // victories before it is offered again
-    static inline bool autoPopFeedback = false;
 
     static bool IsNewUser();
     static void SetIsNewUser(bool on);

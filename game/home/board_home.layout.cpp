@@ -2,8 +2,8 @@
 #include "engine/scene/templates.h"
 #include "game/home/board_home.h"
 #include "game/ui/rewards/resource_bar.h"
-#include "game/ui/screen/title.h"
 #include "game/ui/screen/camera_scaler.h"
+#include "game/ui/screen/title.h"
 #include "game/ui/screen/ui_object_anchors.h"
 
 namespace orbitfall {

@@ -2,12 +2,12 @@
 #include "engine/store/store.h"
 #include "game/data/game_mode.h"
 #include "game/data/grant.h"
-#include "game/framework/board_manager.h"
+#include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
+#include "game/framework/board_manager.h"
 #include "game/home/board_home.h"
 #include "game/online/line/game_config.h"
 #include "game/ui/rewards/bonus_effect.h"
-#include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
 

@@ -3,14 +3,13 @@
 #include "engine/scene/templates.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
-#include "game/battle/gp_tutorials.h"
+#include "game/data/daily/daily_reset.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/audio_manager.h"
-#include "game/framework/board_manager.h"
 #include "game/framework/base/build_settings.h"
-#include "game/data/daily/daily_reset.h"
-#include "game/framework/start/menu_manager.h"
+#include "game/framework/board_manager.h"
 #include "game/home/board_home.h"
 #include "game/ui/screen/fade_screen.h"
 
@@ -18,9 +17,9 @@ namespace orbitfall {
 
 void Home_Loader::Created() {
     Stage_Datas::CheckXMissionFixBalance();
-    Menu_Manager::AdvanceTutorial();
+    DataTutorials::AdvanceTutorial();
     if (BuildSettings::IsDeveloper()) Board_Home::SetIsNewUser(true);
-    const bool isSoldWithPremium = VersionControlSystem::PREMIUM() && GP_Tutorials::IndexTutorial() > 0;
+    const bool isSoldWithPremium = VersionControlSystem::PREMIUM() && DataTutorials::IndexTutorial() > 0;
     if (isSoldWithPremium && !GameDatas::IsProVersionActived()) GameDatas::SetProExpiryDateTime(-1);
 }
 
@@ -31,8 +30,8 @@ void Home_Loader::Started() {
 }
 
 bool Home_Loader::LeadIntoFirstBattles() {
-    const int step = GP_Tutorials::IndexTutorial();
-    if (!Menu_Manager::IsNewPlayer()) return false;
+    const int step = DataTutorials::IndexTutorial();
+    if (!DataTutorials::IsNewPlayer()) return false;
     if (step == 2) defaultBoard = BoardID::BoardStage;
     else ScenesManager::LoadScene(ScenesManager::Game);
     return step < 2;

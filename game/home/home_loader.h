@@ -1,14 +1,12 @@
 #pragma once
 
-#include "game/framework/base/board.h"
+#include "game/ui/ways.h"
 
 namespace orbitfall {
 
 // Opens the home scene on the board that whoever sent the player here asked for, and looks out for the next day.
-class Home_Loader : public Component {
+class Home_Loader : public Component, public HomeWay {
 public:
-    static inline BoardID defaultBoard = BoardID::BoardHome;
-
     void Created() override;
     void Started() override;
 

@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
-#include "game/framework/board_manager.h"
-#include "game/data/daily/board_gift_login.h"
-#include "game/data/daily/board_quest.h"
-#include "game/data/offers/board_combo.h"
-#include "game/data/offers/board_vip.h"
-#include "game/data/offers/board_big_shop.h"
-#include "game/ui/rewards/board_shop.h"
-#include "game/data/offers/board_shop_energy.h"
-#include "game/ui/screen/camera_scaler.h"
+#include "game/data/daily/login_rules.h"
+#include "game/data/daily/quest_rules.h"
+#include "game/data/offers/big_shop_rules.h"
+#include "game/data/offers/combo_rules.h"
+#include "game/data/offers/energy_shop_rules.h"
+#include "game/data/offers/vip_rules.h"
 #include "game/framework/base/language_manager.h"
+#include "game/framework/board_manager.h"
+#include "game/ui/screen/camera_scaler.h"
+#include "game/ui/ways.h"
 
 namespace orbitfall {
 
@@ -72,12 +72,12 @@ static const MenuBoard* FindMenuBoard(BoardID board) {
 static bool HasMenu(BoardID board) {
     switch (board) {
         case BoardID::BoardLogIn:
-            return Board_GiftLogin::defaultTab != Board_GiftLogin::TimeRewards;
+            return LoginWay::defaultTab != LoginWay::TimeRewards;
         case BoardID::BoardShopBig:
-            return Board_Shop::backBoard == BoardID::BoardHome ||
-                   (Board_Shop::backBoard == BoardID::BoardVip && Board_Vip::backBoard != BoardID::BoardUserProfile);
+            return ShopWay::backBoard == BoardID::BoardHome ||
+                   (ShopWay::backBoard == BoardID::BoardVip && VipWay::backBoard != BoardID::BoardUserProfile);
         case BoardID::BoardShopEnergy:
-            return FindMenuBoard(Board_ShopEnergy::backBoard);
+            return FindMenuBoard(EnergyShopWay::backBoard);
         default:
             return FindMenuBoard(board);
     }
@@ -109,7 +109,7 @@ void Menu_Bar::OnBoardClosed(BoardID closed) {
 }
 
 void Menu_Bar::OnSelectButton(int indexChoose) {
-    const float width = 2 * CameraScaler::Size() * Camera::Aspect(), slot = width / (ButtonCount + 0.3f);
+    const float width = 2 * CameraScaler::Size() * Camera::Aspect(), slot = width / (float(ButtonCount) + 0.3f);
     for (int i = 0; i < ButtonCount; ++i) {
         const float extra = i < indexChoose ? 0 : i == indexChoose ? 0.15f : 0.3f;
         allButtons[size_t(i)]->SetButton(i == indexChoose, i == indexChoose ? 1.3f * slot : slot, slot * (float(i) + 0.5f + extra) - width / 2);
@@ -118,9 +118,9 @@ void Menu_Bar::OnSelectButton(int indexChoose) {
 
 Routine Menu_Bar::RefreshDots() {
     while (true) {
-        allButtons[Shop]->SetFocus(Board_BigShop::HasFreeDevice());
-        allButtons[Packs]->SetFocus(TimeFreeRewardPack::IsTimeAdsReady() || Board_Combo::IsHasTrialPack());
-        allButtons[Quests]->SetFocus(Board_Quest::IsFocus());
+        allButtons[Shop]->SetFocus(BigShopRules::HasFreeDevice());
+        allButtons[Packs]->SetFocus(TimeFreeRewardPack::IsTimeAdsReady() || ComboRules::IsHasTrialPack());
+        allButtons[Quests]->SetFocus(QuestRules::IsFocus());
         co_await Seconds(1);
     }
 }
@@ -130,7 +130,7 @@ void Menu_Bar::OnPressedButton(int button) {
         popupDroidComingSoon->SetPopup(LanguageManager::GetText("txt_commingsoon"), Format(LanguageManager::GetText("txt_droid_commingsoon"), starsOfDropItems));
         return;
     }
-    if (button == Shop) Board_Shop::tab = ShopTab::Sale, Board_Shop::backBoard = BoardID::BoardHome;
+    if (button == Shop) ShopWay::tab = ShopTab::Sale, ShopWay::backBoard = BoardID::BoardHome;
     const auto row = std::find_if(std::begin(menuBoards), std::end(menuBoards), [&](const MenuBoard& one) { return one.button == button; });
     if (row->board != BoardManager::currentBoard) Post<EventID::OpenBoard>({row->board, LoadBoardMode::Single});
 }

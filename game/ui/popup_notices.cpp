@@ -1,8 +1,8 @@
 #include "game/ui/popup_notices.h"
 
 #include "engine/draw/text_language.h"
-#include "game/ui/rewards/board_shop.h"
 #include "game/framework/base/language_manager.h"
+#include "game/ui/ways.h"
 
 namespace orbitfall {
 
@@ -34,8 +34,8 @@ void Popup_Notices::NoCoins(const Call<>& exitCallback) {
              {*this, &Popup_Notices::OpenShopCoins}, exitCallback);
 }
 
-void Popup_Notices::OpenShopGems() { Board_Shop::Open(ShopTab::Gems); }
-void Popup_Notices::OpenShopCoins() { Board_Shop::Open(ShopTab::Coins); }
+void Popup_Notices::OpenShopGems() { ShopWay::Open(ShopTab::Gems); }
+void Popup_Notices::OpenShopCoins() { ShopWay::Open(ShopTab::Coins); }
 
 void Popup_Notices::OnPressedButtonConfirm() {
     if (exitAfterConfirm) PlayHide();

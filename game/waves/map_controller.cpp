@@ -7,15 +7,15 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/data/gp_setup.h"
 #include "game/battle/field/gp_states.h"
 #include "game/data/game_mode.h"
+#include "game/data/gp_setup.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
-#include "game/online/line/arena_manager.h"
-#include "game/online/line/board_survival.h"
-#include "game/online/line/pvp_manager.h"
+#include "game/data/stages/survival_rules.h"
 #include "game/data/waves/map_get_datas.h"
+#include "game/online/line/arena_manager.h"
+#include "game/online/line/pvp_manager.h"
 #include "game/waves/wave.h"
 
 namespace orbitfall {
@@ -95,7 +95,7 @@ void MapController::BuildLevel() {
 }
 
 void MapController::OnNextWaveSurvival() {
-    const bool isObstacle = Board_Survival::type == EndlessType::Obstacle;
+    const bool isObstacle = SurvivalRules::type == EndlessType::Obstacle;
     const Map_Get_Datas::Maps& pools = isObstacle ? Map_Get_Datas::listMapObstacleDatas : Map_Get_Datas::listMapEndlessDatas;
     const int id = Random::Pick(pools[size_t(std::clamp(indexWaveSurvival, 0, int(pools.size()) - 1))]);
     if (!isObstacle) {

@@ -6,6 +6,7 @@
 
 #include "engine/draw/sprite.h"
 #include "engine/scene/signal.h"
+#include "game/data/waves/endless_waves.h"
 
 namespace orbitfall {
 
@@ -18,7 +19,7 @@ struct MapLayer {
 
 // Builds the level of a battle out of waves, stacked one above the other, and scrolls it down the screen. Endless battles go on
 // stacking, one wave for each that has ended.
-class MapController : public Component {
+class MapController : public Component, public EndlessWaves {
 public:
     static inline Ref<MapController> instance;  // that of the battle
 
@@ -33,9 +34,6 @@ public:
     Vec3 startPosition{};  // where the next wave begins, under parentWaves
     float bgLength = 25;   // of a tile of the background
 
-    int indexWaveSurvival = 0;                 // placed so far
-    int IndexWaveArena = 0, IndexWavePvP = 0;  // begun so far
-    int IndexWaveEndLess() const { return indexWaveSurvival; }
 
     void SetSpeedMap(float multiple) { multipleSpeed = multiple; }
     static bool IsScrolling();
@@ -46,6 +44,7 @@ public:
 
     void Created() override;
     void Started() override;
+    void Removed() override { ForgetBattle(); }
     void Frame() override { ScrollMap(); }
 
 private:

@@ -6,8 +6,8 @@
 #include "engine/draw/sprite.h"
 #include "engine/motion/clips.h"
 #include "game/battle/field/damage.h"
-#include "game/battle/player/player_physics.h"
 #include "game/battle/field/rotate.h"
+#include "game/battle/player/player_physics.h"
 
 namespace orbitfall {
 

@@ -1,8 +1,8 @@
 #include "engine/scene/templates.h"
 #include "game/battle/field/sub_effect.h"
+#include "game/data/waves/branch_rows.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/make.h"
-#include "game/data/waves/branch_rows.h"
 #include "game/waves/mission_objects.h"
 
 namespace orbitfall {

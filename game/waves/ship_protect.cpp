@@ -3,15 +3,15 @@
 #include "engine/motion/glide.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/data/stages/challange_rules.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/events.h"
-#include "game/data/stages/board_challange.h"
 #include "game/waves/mission_objects.h"
 
 namespace orbitfall {
 
 void ShipProtect::Shown() {
-    hpMax = hpCrt = (1 + 0.6f * float(Board_Challange::GetChallangeLevel(0))) * 5000;
+    hpMax = hpCrt = (1 + 0.6f * float(ChallangeRules::GetChallangeLevel(0))) * 5000;
     SetHpBar(1);
     animator->Play("Idle");
     listZoneInvisible.clear();

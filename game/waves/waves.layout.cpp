@@ -3,18 +3,18 @@
 
 #include "engine/scene/templates.h"
 #include "game/data/game_mode.h"
-#include "game/data/stages/board_challange.h"
-#include "game/ui/screen/camera_scaler.h"
-#include "game/ui/make.h"
+#include "game/data/stages/challange_rules.h"
 #include "game/data/waves/branch_rows.h"
+#include "game/data/waves/map_get_datas.h"
+#include "game/data/waves/wave_rows.h"
+#include "game/ui/make.h"
+#include "game/ui/screen/camera_scaler.h"
 #include "game/waves/call_point.h"
 #include "game/waves/map_controller.h"
-#include "game/data/waves/map_get_datas.h"
 #include "game/waves/mission_objects.h"
 #include "game/waves/path.h"
 #include "game/waves/spawner.h"
 #include "game/waves/wave.h"
-#include "game/data/waves/wave_rows.h"
 #include "game/waves/waves.h"
 
 namespace orbitfall {
@@ -228,7 +228,7 @@ void AddWaves() {
     for (int kind = 0; kind < BranchRows::KindCount; ++kind)
         for (int id = 0; id <= (kind == BranchRows::Evade ? 45 : 10); ++id)
             AddWave(BranchRows::folders[size_t(kind)], id, Builder(BuildBranchWave, kind * branchWavesOfKind + id));
-    for (int challange = 0; challange < Board_Challange::NumberChallanges; ++challange)
+    for (int challange = 0; challange < ChallangeRules::NumberChallanges; ++challange)
         for (int id = 1; id <= 12; ++id) {
             const Builder build(BuildChallangeWave, challange * branchWavesOfKind + id);
             AddWave(std::string(challangeFolder) + std::to_string(challange) + "/Wave_", id, build);

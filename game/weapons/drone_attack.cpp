@@ -9,9 +9,9 @@
 #include "game/battle/field/gp_datas.h"
 #include "game/bullets/aim.h"
 #include "game/bullets/bullet.h"
+#include "game/data/enemies/enemy_data_balance.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/player_get_datas.h"
-#include "game/data/enemies/enemy_data_balance.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/base/scenes_manager.h"
 

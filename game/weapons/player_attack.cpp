@@ -7,17 +7,17 @@
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/field/gp_states.h"
-#include "game/weapons/player_ingame.h"
-#include "game/weapons/talent_objects.h"
-#include "game/data/game_mode.h"
+#include "game/data/devices/device.h"
 #include "game/data/devices/player_device_saved_datas.h"
+#include "game/data/game_mode.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
+#include "game/data/tech/item_rules.h"
+#include "game/data/tech/tech_datas.h"
 #include "game/enemies/enemy_datas.h"
 #include "game/framework/base/layers.h"
-#include "game/data/devices/device.h"
-#include "game/data/tech/board_items.h"
-#include "game/data/tech/tech_datas.h"
+#include "game/weapons/player_ingame.h"
+#include "game/weapons/talent_objects.h"
 
 namespace orbitfall {
 
@@ -134,8 +134,8 @@ void Player_Attack::CheckResetSuperPowerUp() {
 }
 
 float Player_Attack::dmgTechItem0() {
-    if (Board_Items::GetStatPoints(1, 4) > 0 && Player_Ingame::Level() == maxLv()) return 0.3f;
-    return Board_Items::GetStatValue(1, Board_Items::GetStatPoints(1, 3) > 0 ? 3 : 0) / 100;
+    if (ItemRules::GetStatPoints(1, 4) > 0 && Player_Ingame::Level() == maxLv()) return 0.3f;
+    return ItemRules::GetStatValue(1, ItemRules::GetStatPoints(1, 3) > 0 ? 3 : 0) / 100;
 }
 
 void Player_Attack::GetDeviceAddPowerPercent() {

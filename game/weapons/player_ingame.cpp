@@ -4,7 +4,8 @@
 
 #include "game/battle/field/gp_datas.h"
 #include "game/data/ships/player_get_datas.h"
-#include "game/data/tech/board_items.h"
+#include "game/data/tech/item_rules.h"
+#include "game/weapons/player_attack.h"
 
 namespace orbitfall {
 
@@ -32,8 +33,8 @@ void Player_Ingame::SetIsLockAll(bool on) { ShowIfThere(empEffect, isLockAll = o
 void Player_Ingame::ActiveInvisibleShield(bool on) { ShowIfThere(invisibleShield, on); }
 
 float Player_Ingame::timeSuperPowerUp() const {
-    const int stat = Board_Items::GetStatPoints(2, 3) >= 1 ? 3 : 0;
-    return (Board_Items::GetStatValue(2, stat) / 100 + 1) * superDuration;
+    const int stat = ItemRules::GetStatPoints(2, 3) >= 1 ? 3 : 0;
+    return (ItemRules::GetStatValue(2, stat) / 100 + 1) * superDuration;
 }
 
 bool Player_Ingame::HasOneHitShield() {
@@ -49,6 +50,30 @@ void Player_Ingame::OnDie() {
 void Player_Ingame::OnReborn() {
     if (isLockAll) ShowIfThere(empEffect, true);
     if (isSupperPower) ShowIfThere(fxSupperPower, true);
+}
+
+// --- abilities
+
+void Player_Ingame::TakeAbility(int ability, bool isAtStart) {
+    Start(HelpAtOnce(ability, isAtStart));
+    BattlePicks::allAbilities.push_back(ability);
+}
+
+Routine Player_Ingame::HelpAtOnce(int ability, bool isAtStart) {
+    IHealth* health = GP_Datas::Instance()->player->Get<IHealth>();
+    if (ability == 0 && health) health->GainHealth(Player_Get_Datas::GetStartHp());
+    for (int i = 0; i < 3 && ability == 3 && currentPlayer; ++i) {
+        if (Player_Ingame::Level() < Player_Attack::maxLv()) currentPlayer->LevelUp();
+        Post<EventID::OnPlayerUpdateLevel>(Player_Ingame::Level());
+    }
+    if (ability == 1 || ability == 2) {
+        if (isAtStart) co_await Seconds(0.5f);
+        Post<EventID::OnPlayerAddOverdrive>(ability);
+    }
+    if (ability == 11) {
+        if (isAtStart) co_await Seconds(0.4f);
+        if (const GP_Datas* battle = GP_Datas::Instance(); battle && battle->burstAtkEffect) battle->burstAtkEffect->Play();
+    }
 }
 
 }  // namespace orbitfall

@@ -40,10 +40,13 @@ public:
 
     void ActiveInvisibleShield(bool on = true);
     void DeactiveInvisibleShield() { ActiveInvisibleShield(false); }
+    void TakeAbility(int ability, bool isAtStart = false);  // it counts from now on, and may help at once
     void OnDie();
     void OnReborn();
 
 private:
+    Routine HelpAtOnce(int ability, bool isAtStart);
+
     static inline int lv = -1;  // not read yet
     static inline bool initOneHitShield = false, hasOneHitShield = false;
     bool isSupperPower = false, isAttacking = false, isLockAll = false;

@@ -1,3 +1,8 @@
+#include "engine/motion/clips.h"
+#include "game/battle/field/rotate.h"
+#include "game/data/ships/player_get_datas.h"
+#include "game/data/ships/player_saved_datas.h"
+#include "game/ui/make.h"
 #include "game/weapons/ship_skin.h"
 
 #include <algorithm>
@@ -26,6 +31,34 @@ void ShipFlame::Frame() {
     lastY = y;
     length += (wanted - length) * 0.2f;
     node.SetLocalScale(Vec2{0.9f, length * (1 + 0.08f * std::sin(float(Time::Real()) * 40))});
+}
+
+Node& BuildHull(Node& node, int ship) {
+    Node& hull = node.AddChild("hull");
+    const Vec2 nozzle = NozzleOf(ship);
+    for (const float side : {-1.f, 1.f}) {
+        if (side > 0 && nozzle.x == 0) continue;
+        Sprite& flame = Picture(hull, "fx_flame", {side * nozzle.x, nozzle.y, 0.1});
+        flame.look.isLight = true;
+        flame.node.Add<ShipFlame>();
+    }
+    const std::string_view picture = Player_Get_Datas::GetListPlayers()[size_t(ship - Player_Saved_Datas::FirstId)].Sprite;
+    ShipSkin& skin = node.Add<ShipSkin>();
+    skin.body = Picture(hull, picture, {0, 0});
+    skin.name = picture.substr(0, picture.rfind('_'));
+    if (Pictures::Find(skin.name + "_ring_1")) {
+        Sprite& ring = Picture(hull, skin.name + "_ring_1", {0, 0, 0.05});
+        ring.node.Add<Rotate>().speedRotate = 40;
+        skin.ring = ring;
+    }
+
+    Clips& clips = node.Add<Clips>();
+    clips.Add("Idle", 0.12f).Scale(hull, {{0.12f, 1, Ease::OutQuad}});
+    clips.Add("Right", 0.12f).Stretch(hull, {{0.12f, {0.86f, 1}, Ease::OutQuad}});
+    clips.Add("Left", 0.12f).Stretch(hull, {{0.12f, {0.86f, 1}, Ease::OutQuad}});
+    clips.Add("Show", 0.3f).Scale(hull, {{0, 0.4f}, {0.18f, 1.15f, Ease::OutQuad}, {0.3f, 1, Ease::InOutSine}});
+    clips.Add("Hide", 0.1f).Scale(hull, {{0, 1}, {0.1f, 0.3f, Ease::InQuad}});
+    return hull;
 }
 
 }  // namespace orbitfall

@@ -25,4 +25,7 @@ private:
     float lastY = 0, length = 1;
 };
 
+// Hull, flames and the clips by which a ship steers, comes and goes.
+Node& BuildHull(Node& node, int ship);
+
 }  // namespace orbitfall

@@ -7,9 +7,9 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/battle/player/player_health.h"
-#include "game/weapons/player_ingame.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/language_manager.h"
+#include "game/weapons/player_ingame.h"
 #include "tests/engine/world.h"
 #include "tests/game/stage.h"
 
@@ -65,7 +65,7 @@ TEST_F(AbilitiesTest, TheMachineHoldsWhatIsOpenAndOfUse) {
     }
     GP_Datas::allAbilities.clear();
     Board_Begin::countDefeat = 0;
-    for (const auto [zone, highest] : {std::pair{10, 33}, {11, 30}, {40, 30}}) {
+    for (const auto& [zone, highest] : {std::pair{10, 33}, {11, 30}, {40, 30}}) {
         Stage_Datas::ZoneUnlocked = zone;
         EXPECT_EQ(Board_Begin::GetListIndex().back(), highest) << zone;
     }
@@ -73,7 +73,7 @@ TEST_F(AbilitiesTest, TheMachineHoldsWhatIsOpenAndOfUse) {
     Tech_Datas::SetTechStatPoints(4, 1);
     Player_Ingame::SetLevel(10);
     const List open = Board_Begin::GetListIndex();
-    for (const auto [id, isOpen] : {std::pair{2, true}, {3, false}, {13, false}}) EXPECT_EQ(std::ranges::count(open, id), isOpen) << id;
+    for (const auto& [id, isOpen] : {std::pair{2, true}, {3, false}, {13, false}}) EXPECT_EQ(std::ranges::count(open, id), isOpen) << id;
 }
 
 TEST_F(AbilitiesTest, EnemiesDropNothingWhenAllIsHeld) {

@@ -2,15 +2,16 @@
 
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/items/items.h"
-#include "game/ui/screen/vibrate_camera.h"
 #include "game/bosses/boss_attack_types.h"
 #include "game/bosses/bosses.h"
 #include "game/bosses/director.h"
 #include "game/bullets/bullet.h"
 #include "game/bullets/bullets.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/enemies/enemy_sub.h"
 #include "game/framework/base/layers.h"
+#include "game/ui/screen/vibrate_camera.h"
 #include "tests/engine/picture.h"
 
 namespace orbitfall {

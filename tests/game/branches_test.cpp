@@ -1,7 +1,7 @@
 #include "game/battle/result/board_endgame.h"
 #include "game/data/game_mode.h"
+#include "game/data/stages/challange_rules.h"
 #include "game/data/stages/stage_get_datas.h"
-#include "game/data/stages/board_challange.h"
 #include "game/data/waves/branch_rows.h"
 #include "game/data/waves/map_get_datas.h"
 #include "game/waves/mission_objects.h"
@@ -87,7 +87,7 @@ TEST_F(BranchTest, TheBattleIsLostWithTheEscortedShip) {
 TEST_F(BranchTest, ChallengesAreFought) {
     Driver driver(Options());
     GameMode::playMode = PlayMode::Challange;
-    for (GameMode::indexChallange = 0; GameMode::indexChallange < Board_Challange::NumberChallanges; ++GameMode::indexChallange) {
+    for (GameMode::indexChallange = 0; GameMode::indexChallange < ChallangeRules::NumberChallanges; ++GameMode::indexChallange) {
         const std::string folder = "Datas/Maps/Waves_Challange" + std::to_string(GameMode::indexChallange) + "/Wave_00";
         for (const int wave : Map_Get_Datas::GetListWaves(0)) {
             const std::string path = folder + (wave < 10 ? "0" : "") + std::to_string(wave);

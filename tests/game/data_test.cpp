@@ -4,20 +4,20 @@
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
-#include "game/data/ships/drone_get_datas.h"
-#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
+#include "game/data/ships/droid_data_balance.h"
+#include "game/data/ships/drone_get_datas.h"
+#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/shop_pack.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/data/tech/item_rules.h"
+#include "game/data/tech/tech_datas.h"
 #include "game/framework/base/build_settings.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/my_library.h"
-#include "game/data/tech/board_items.h"
-#include "game/data/tech/tech_datas.h"
-#include "game/data/ships/droid_data_balance.h"
 #include "tests/engine/world.h"
 
 namespace orbitfall {
@@ -91,7 +91,7 @@ TEST_F(DataTest, DamagedNumbersStayWithinTheRules) {
         EXPECT_EQ(Tech_Datas::GetCostUpgrade(), isLow ? 1500 : 25000);
         EXPECT_GE(Tech_Datas::GetStarToUpgrade(), 30);
         EXPECT_GE(Player_Get_Datas::GetStartHp(), 2500);
-        EXPECT_EQ(Board_Items::GetCostUpgrade(101, 1, Board_Items::GetStatPoints(101, 1)), isLow ? 35 : 490);
+        EXPECT_EQ(ItemRules::GetCostUpgrade(101, 1, ItemRules::GetStatPoints(101, 1)), isLow ? 35 : 490);
         EXPECT_EQ(Drone_Get_Datas::GetUpgradeCostExp(Drone_Saved_Datas::GetDroneLevel(20001)), isLow ? 1000 : 35000);
     }
 }

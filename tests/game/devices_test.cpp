@@ -1,8 +1,8 @@
 #include "game/data/devices/device.h"
 
 #include "engine/store/store.h"
-#include "game/data/game_mode.h"
 #include "game/data/devices/player_device_saved_datas.h"
+#include "game/data/game_mode.h"
 #include "tests/engine/world.h"
 
 namespace orbitfall {

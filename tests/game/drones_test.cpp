@@ -4,10 +4,10 @@
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/data/ships/drone_get_datas.h"
-#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/ships/droid_data_balance.h"
+#include "game/data/ships/drone_get_datas.h"
+#include "game/data/ships/drone_saved_datas.h"
 #include "tests/engine/world.h"
 
 namespace orbitfall {

@@ -1,8 +1,8 @@
 #include "engine/time/random.h"
-#include "game/ui/screen/vibrate_camera.h"
 #include "game/framework/base/layers.h"
-#include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/make.h"
+#include "game/ui/rewards/bonus_effect.h"
+#include "game/ui/screen/vibrate_camera.h"
 #include "tests/engine/picture.h"
 
 namespace orbitfall {

@@ -9,7 +9,7 @@ namespace orbitfall {
 struct EnterBattleTest : GameTest {
     EnterBattleTest() : driver(Options()) {
         Reach(driver, "Game");
-        GP_Tutorials::SetIndexTutorial(6);
+        DataTutorials::SetIndexTutorial(6);
         ScenesManager::LoadScene(ScenesManager::Home);
         Reach(driver, "Home");
         Node& board = Scenes::Root().AddChild("board");

@@ -1,10 +1,10 @@
 #include "engine/device/device.h"
 #include "engine/device/window.h"
 #include "engine/scene/scenes.h"
-#include "game/battle/gp_tutorials.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/stages/stage_datas.h"
-#include "game/framework/start/menu_manager.h"
 #include "game/framework/base/scenes_manager.h"
+#include "game/framework/start/menu_manager.h"
 #include "tests/game/game.h"
 
 extern "C" size_t __sanitizer_get_current_allocated_bytes();
@@ -45,7 +45,7 @@ TEST_P(WholeStageTest, ACarefulPilotWins) {
     for (uint64_t seed = 1; seed <= 2 && !isWon; ++seed) {
         Driver driver(Options(seed));
         Reach(driver, "Game");
-        GP_Tutorials::SetIndexTutorial(6);
+        DataTutorials::SetIndexTutorial(6);
         Stage_Datas::SetStageTarget(GetParam());
         Stage_Datas::StageCurrent = GetParam();
         ScenesManager::LoadScene(ScenesManager::Game);
@@ -62,7 +62,7 @@ INSTANTIATE_TEST_SUITE_P(Campaign, WholeStageTest, testing::Range(0, 10));
 TEST_F(FlightTest, SenselessPressesDoNoHarm) {
     for (const bool isNew : {true, false}) {
         Driver driver(Options());
-        if (!isNew) GP_Tutorials::SetIndexTutorial(6), Stage_Datas::SetStageTarget(20), Menu_Manager::SetOpenGameCount(1);
+        if (!isNew) DataTutorials::SetIndexTutorial(6), Stage_Datas::SetStageTarget(20), Menu_Manager::SetOpenGameCount(1);
         Ask(driver, "wander 900 " + std::to_string(isNew + 1));
     }
 }

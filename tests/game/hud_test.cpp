@@ -2,16 +2,16 @@
 
 #include "engine/device/window.h"
 #include "engine/time/time.h"
-#include "game/battle/field/gp_states.h"
+#include "game/battle/begin/ability_event1.h"
 #include "game/battle/begin/board_begin.h"
 #include "game/battle/begin/board_talents.h"
+#include "game/battle/field/gp_states.h"
 #include "game/battle/hud/gp_display.h"
 #include "game/battle/player/player_health.h"
-#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/game_mode.h"
+#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/tech/tech_datas.h"
-#include "game/battle/begin/ability_event1.h"
 #include "tests/game/stage.h"
 
 namespace orbitfall {
@@ -27,7 +27,7 @@ struct HudTest : StageTest {
     // Any battle, of which nothing comes.
     static void BeginMode(Driver& driver, const std::string& battle) {
         Reach(driver, "Game");
-        GP_Tutorials::SetIndexTutorial(6);
+        DataTutorials::SetIndexTutorial(6);
         Ask(driver, "battle " + battle);
         Ask(driver, "frames 3");
         if (MapController::instance) MapController::instance->node.Hide();  // a match has none yet

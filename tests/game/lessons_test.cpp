@@ -5,11 +5,13 @@
 #include "engine/device/window.h"
 #include "engine/store/store.h"
 #include "engine/time/time.h"
+#include "game/battle/field/gp_states.h"
 #include "game/battle/hud/board_pause.h"
 #include "game/battle/hud/time_slider.h"
-#include "game/battle/field/gp_states.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/ui/slider.h"
+#include "game/battle/gp_tutorials.h"
 #include "tests/game/stage.h"
 
 namespace orbitfall {
@@ -71,7 +73,7 @@ TEST_F(LessonsTest, NobodyGetsStuckInALesson) {
             Learn(driver, stage);
             EXPECT_GT(Time::Scale(), 0);
             EXPECT_EQ(GP_States::gameState, GameState::Playing);
-            if (stage == 2) EXPECT_EQ(GP_Tutorials::IndexTutorial(), 3);
+            if (stage == 2) EXPECT_EQ(DataTutorials::IndexTutorial(), 3);
             if (stage == 3) EXPECT_EQ(Store::Get("TutSettings", 0), 1);
         }
 }
@@ -102,9 +104,9 @@ TEST_F(LessonsTest, AKilledProcessBeginsTheLessonAnew) {
     for (const bool isLearnt : {false, true}) {
         Driver driver(options);
         BeginLesson(driver, 2);
-        EXPECT_FALSE(GP_Tutorials::IsTutTouchSkillDone());
+        EXPECT_FALSE(DataTutorials::IsTutTouchSkillDone());
         if (isLearnt) Learn(driver, 2);
-        EXPECT_EQ(GP_Tutorials::IsTutTouchSkillDone(), isLearnt);
+        EXPECT_EQ(DataTutorials::IsTutTouchSkillDone(), isLearnt);
     }
     std::filesystem::remove_all(options.data);
 }
@@ -181,7 +183,7 @@ TEST_F(LessonsTest, TheMainSkillIsShownUntilItWasUsed) {
         EXPECT_EQ(lessons.FocusedButton()->name, "btn_skill");
         EXPECT_GT(Time::Scale(), 0.5f) << "the battle goes on";
         if (isUsed) Ask(driver, "press btn_skill");
-        EXPECT_EQ(GP_Tutorials::IsTutMainSkillDone(), isUsed);
+        EXPECT_EQ(DataTutorials::IsTutMainSkillDone(), isUsed);
         EXPECT_EQ(lessons.FocusedButton() != nullptr, !isUsed);
     }
 }

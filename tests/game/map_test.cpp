@@ -1,16 +1,16 @@
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
-#include "game/battle/gp_tutorials.h"
+#include "game/data/data_tutorials.h"
+#include "game/data/stages/stage_boss.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
+#include "game/data/waves/map_get_datas.h"
 #include "game/framework/base/events.h"
 #include "game/framework/pooling_manager.h"
 #include "game/home/map/board_maps.h"
-#include "game/home/stage/inrerest_watch.h"
 #include "game/home/map/popup_fotification.h"
-#include "game/data/stages/stage_boss.h"
-#include "game/data/waves/map_get_datas.h"
+#include "game/home/stage/inrerest_watch.h"
 #include "tests/engine/world.h"
 
 namespace orbitfall {
@@ -72,7 +72,7 @@ struct MapBoardTest : MapTest {
     MapBoardTest() {
         Board_Maps::ForgetProcess();
         Stage_Datas::ForgetProcess();
-        GP_Tutorials::SetIndexTutorial(6);
+        DataTutorials::SetIndexTutorial(6);
         root.Add<PoolingManager>();
         ear = root.Add<Ear>();
         Listen<EventID::OpenBoard>(*ear, &Ear::Hear);
@@ -137,7 +137,7 @@ TEST_F(MapBoardTest, OnlyWhatWasReachedOpens) {
     const struct { int lesson, pressed; bool opens; } cases[] = {{6, 12, true}, {6, 0, true}, {6, 13, false}, {1, 1, true}, {1, 2, false}};
     Open(12, 1);
     for (const auto& [lesson, pressed, opens] : cases) {
-        GP_Tutorials::SetIndexTutorial(lesson);
+        DataTutorials::SetIndexTutorial(lesson);
         ear->opened = BoardID::None;
         board->OnClickStageButton(&Shown().Stage(pressed));
         EXPECT_EQ(ear->opened == BoardID::BoardStage, opens) << lesson << " " << pressed;

@@ -1,12 +1,12 @@
 #include "game/battle/hud/gp_display.h"
-#include "game/weapons/player_ingame.h"
 #include "game/bullets/bullet.h"
 #include "game/data/game_mode.h"
 #include "game/data/ships/player_get_datas.h"
+#include "game/data/tech/item_rules.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/pooling_manager.h"
-#include "game/data/tech/board_items.h"
 #include "game/weapons/player_attack.h"
+#include "game/weapons/player_ingame.h"
 #include "tests/game/stage.h"
 
 namespace orbitfall {
@@ -111,7 +111,7 @@ TEST_F(PickUpsTest, AnUpgradedHealthItemTurnsEnemyBulletsIntoCoins) {
     Driver driver(Options());
     for (const int points : {0, 1}) {
         BeginHeld(driver);
-        Board_Items::SetStatPoints(3, 4, points);
+        ItemRules::SetStatPoints(3, 4, points);
         const auto bullet = [](int id, Vec2 at, BulletForceType force) {
             Node& node = *PoolingManager::GetObject(id, Vec3(at, GameLayer::layerBullet));
             node.Get<IBullet>()->SetBullet(force, {}, 0, 0.1f, 9, 0, {}, {}, false);
@@ -131,8 +131,8 @@ TEST_F(PickUpsTest, AnUpgradedHealthItemTurnsEnemyBulletsIntoCoins) {
 TEST_F(PickUpsTest, UpgradedItemsComeWithEveryBoss) {
     Driver driver(Options());
     BeginHeld(driver);
-    Board_Items::SetStatPoints(2, 2, 1);
-    Board_Items::SetStatPoints(3, 1, 1);
+    ItemRules::SetStatPoints(2, 2, 1);
+    ItemRules::SetStatPoints(3, 1, 1);
     Node& enemy = Scenes::Root().AddChild("enemy");
     ObjectPool& kind = enemy.Add<ObjectPool>(30001);
     struct { int id, gifts; } spawned[] = {{30001, 0}, {38002, 0}, {37000, 0}, {39005, 1}};

@@ -1,13 +1,13 @@
-#include "game/battle/gp_tutorials.h"
 #include "game/battle/result/board_endgame.h"
 #include "game/battle/result/layout_rewards.h"
-#include "game/data/ships/drone_saved_datas.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/game_mode.h"
+#include "game/data/ships/drone_saved_datas.h"
+#include "game/data/stages/challange_rules.h"
+#include "game/data/stages/fight_boss_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
 #include "game/framework/base/scenes_manager.h"
-#include "game/data/stages/board_challange.h"
-#include "game/data/stages/board_fight_boss.h"
 #include "game/home/home_loader.h"
 #include "tests/game/game.h"
 
@@ -21,7 +21,7 @@ struct ResultsTest : GameTest {
         GameMode::playMode = mode;
         Stage_Datas::IsBranch = false;
         Stage_Datas::LevelCurrent = Stage_Datas::ModeCurrent = 0;
-        GP_Tutorials::SetIndexTutorial(6);
+        DataTutorials::SetIndexTutorial(6);
         Board::victory = victory;
         Board::starsWon = stars;
         Board::stageIndex = Stage_Datas::StageCurrent = 3;
@@ -86,11 +86,11 @@ TEST_F(ResultsTest, ChallengesPayForTheirMissions) {
     const int coins = GameDatas::Coins;
     Board::Book();
     EXPECT_EQ(GameDatas::Coins, coins + 3 * 1000);
-    EXPECT_EQ(Board_Challange::GetChallangeLevel(1), 0);
+    EXPECT_EQ(ChallangeRules::GetChallangeLevel(1), 0);
     GameMode::listChallangeMissionActived = {true, false, true, true, true};
     Board::Book();
     EXPECT_EQ(GameDatas::Coins, coins + 7 * 1000) << "the first one was paid today";
-    EXPECT_EQ(Board_Challange::GetChallangeLevel(1), 1) << "all five are done";
+    EXPECT_EQ(ChallangeRules::GetChallangeLevel(1), 1) << "all five are done";
     Begin(PlayMode::Challange, false);
     Board::coinRewarded = 0;
     Board::Book();
@@ -113,9 +113,9 @@ TEST_F(ResultsTest, EveryModeHasItsWaysOut) {
         const int stage = Stage_Datas::StageCurrent;
         Board::Book();
         Open();
-        Home_Loader::defaultBoard = BoardID::None;
+        HomeWay::defaultBoard = BoardID::None;
         Ask(*driver, std::string("press ") + way.button);
-        EXPECT_EQ(Home_Loader::defaultBoard, way.board) << int(way.mode) << " " << way.button;
+        EXPECT_EQ(HomeWay::defaultBoard, way.board) << int(way.mode) << " " << way.button;
         if (way.mode != PlayMode::Normal) EXPECT_EQ(Stage_Datas::StageCurrent, stage) << "the campaign stays where it was";
         Ask(*driver, "until scene=Home 5");
     }
@@ -127,26 +127,26 @@ TEST_F(ResultsTest, NobodyLeavesALuckyStarUnasked) {
     Board::luckyStar = true;
     Board::Book();
     Open();
-    Home_Loader::defaultBoard = BoardID::None;
+    HomeWay::defaultBoard = BoardID::None;
     for (const char* closed : {"back", "touch 20 20"}) {
         Ask(*driver, "press btn_next");
         Ask(*driver, "frames 30");
         Ask(*driver, closed);
         Ask(*driver, "lift");
         Ask(*driver, "frames 30");
-        EXPECT_EQ(Home_Loader::defaultBoard, BoardID::None) << closed;
+        EXPECT_EQ(HomeWay::defaultBoard, BoardID::None) << closed;
     }
     Ask(*driver, "press btn_next");
     Ask(*driver, "frames 30");
     Ask(*driver, "press OK");
     Ask(*driver, "until scene=Home 5");
-    EXPECT_EQ(Home_Loader::defaultBoard, BoardID::BoardStage);
+    EXPECT_EQ(HomeWay::defaultBoard, BoardID::BoardStage);
     Board::luckyStar = false;
 }
 
 TEST_F(ResultsTest, AWonLessonLeadsToTheNextBattleOnly) {
     Begin(PlayMode::Normal, true, 3);
-    GP_Tutorials::SetIndexTutorial(0);
+    DataTutorials::SetIndexTutorial(0);
     Stage_Datas::SetStageTarget(1);
     Board::stageIndex = Stage_Datas::StageCurrent = 0;
     Board::Book();

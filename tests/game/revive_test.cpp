@@ -3,19 +3,19 @@
 #include "engine/contact/contacts.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/data/gp_setup.h"
 #include "game/battle/field/gp_states.h"
-#include "game/battle/gp_tutorials.h"
 #include "game/battle/hud/board_pause.h"
-#include "game/battle/revive/board_reborn.h"
 #include "game/battle/hud/time_slider.h"
 #include "game/battle/player/player_health.h"
+#include "game/battle/revive/board_reborn.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
+#include "game/data/gp_setup.h"
+#include "game/data/offers/gem_shop_rules.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/start/menu_manager.h"
-#include "game/data/offers/board_shop_gems.h"
 #include "game/ui/slider.h"
 #include "tests/game/stage.h"
 
@@ -122,8 +122,8 @@ TEST_F(ReviveTest, AnOfferPaysWhatItPromises) {
     EXPECT_EQ(GameDatas::Gems, 0);
     offer.OnPurchased(8, true);
     EXPECT_EQ(GameDatas::Gems, 6000) << "the factor is that of before the purchase";
-    EXPECT_FALSE(Board_ShopGems::IsFirstPurchase());
-    EXPECT_EQ(Board_ShopGems::specials[0].Left(), 1);
+    EXPECT_FALSE(GemShopRules::IsFirstPurchase());
+    EXPECT_EQ(GemShopRules::specials[0].Left(), 1);
     EXPECT_EQ(offer.allShopcells[1]->textFirstPurchaseValue->node.Parent()->IsShown(), false);
     offer.OnPurchased(8, true);
     EXPECT_EQ(GameDatas::Gems, 9000);
@@ -238,7 +238,7 @@ static std::vector<float> PictureOfBattle() {
 TEST_F(ReviveTest, NothingMovesHitsOrHealsWhilePauseOrReviveIsOpen) {
     Driver driver(Options());
     Reach(driver, "Game");
-    GP_Tutorials::SetIndexTutorial(6);
+    DataTutorials::SetIndexTutorial(6);
     Ask(driver, "battle Normal 8");
     Ask(driver, "pilot on");
     Ask(driver, "frames 1800");

@@ -4,24 +4,25 @@
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
-#include "game/data/ships/drone_saved_datas.h"
+#include "game/data/devices/device.h"
 #include "game/data/game_mode.h"
 #include "game/data/grant.h"
+#include "game/data/offers/vip_rules.h"
+#include "game/data/price.h"
+#include "game/data/ships/droid_data_balance.h"
+#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
-#include "game/data/price.h"
+#include "game/data/ships/ship_trial.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/data/tech/item_rules.h"
+#include "game/data/tech/tech_datas.h"
 #include "game/framework/base/events.h"
+#include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/framework/base/scenes_manager.h"
-#include "game/data/devices/device.h"
-#include "game/data/tech/board_items.h"
-#include "game/data/tech/tech_datas.h"
 #include "game/ui/rewards/auto_set_vip_icon.h"
-#include "game/data/offers/board_vip.h"
-#include "game/data/ships/ship_trial.h"
-#include "game/framework/base/language_manager.h"
-#include "game/data/ships/droid_data_balance.h"
+#include "game/ui/rewards/iap_manager.h"
 #include "tests/engine/world.h"
 
 namespace orbitfall {
@@ -92,21 +93,21 @@ TEST_F(RulesTest, TechLab) {
 TEST_F(RulesTest, DropItems) {
     const struct { int item, stat, points, cost; } prices[] = {
         {101, 1, 25, 490}, {101, 1, 19, 490}, {1, 0, 1, 0}, {1, 3, 0, 80}, {1, 3, 2, 150}, {100, 0, 0, 0}, {4, 1, 3, 0}, {1, 5, 0, 0}};
-    for (const auto& c : prices) EXPECT_EQ(Board_Items::GetCostUpgrade(c.item, c.stat, c.points), c.cost) << c.item << " " << c.stat;
+    for (const auto& c : prices) EXPECT_EQ(ItemRules::GetCostUpgrade(c.item, c.stat, c.points), c.cost) << c.item << " " << c.stat;
     const struct { int item, stat, points; float value; } values[] = {
         {101, 1, 0, 0}, {101, 1, 5, 150}, {101, 1, 6, 165}, {101, 1, 7, 180},
         {1, 0, 3, 8}, {2, 3, 9, 12}, {1, 1, 1, 0}, {101, 2, -4, 0}, {9, 9, 1, 0}};
     for (const auto& c : values) {
-        Board_Items::SetStatPoints(c.item, c.stat, c.points);
-        EXPECT_EQ(Board_Items::GetStatValue(c.item, c.stat), c.value) << c.item << " " << c.stat << " " << c.points;
+        ItemRules::SetStatPoints(c.item, c.stat, c.points);
+        EXPECT_EQ(ItemRules::GetStatValue(c.item, c.stat), c.value) << c.item << " " << c.stat << " " << c.points;
     }
-    EXPECT_EQ(Board_Items::GetStatPoints(102, 0), 0);
+    EXPECT_EQ(ItemRules::GetStatPoints(102, 0), 0);
     Droid_Data_Balance::SetBought(102);
-    EXPECT_EQ(Board_Items::GetStatPoints(102, 0), 1);
+    EXPECT_EQ(ItemRules::GetStatPoints(102, 0), 1);
     EXPECT_EQ(Store::Get("DROPITEMS_POINTS102_0", 0), 1) << "saves are copied key by key";
     const struct { int tab, stat, level; } levels[] = {{0, 0, 1}, {3, 0, 0}, {0, 1, 1}, {5, 4, 6}, {2, 7, 0}};
-    for (const auto& c : levels) EXPECT_EQ(Board_Items::GetVipUnlock(c.tab, c.stat), c.level) << c.tab << " " << c.stat;
-    EXPECT_EQ(Board_Items::GetItemName(0) + Board_Items::GetItemName(102), "Item" + LanguageManager::GetText("txt_dropitem_name_102"));
+    for (const auto& c : levels) EXPECT_EQ(ItemRules::GetVipUnlock(c.tab, c.stat), c.level) << c.tab << " " << c.stat;
+    EXPECT_EQ(ItemRules::GetItemName(0) + ItemRules::GetItemName(102), "Item" + LanguageManager::GetText("txt_dropitem_name_102"));
 }
 
 TEST_F(RulesTest, VipPoints) {
@@ -114,7 +115,7 @@ TEST_F(RulesTest, VipPoints) {
         {9, 1, 1}, {10, 44, -1}, {10, 45, 2}, {0, 480, 4}, {1000, 4000, -1}, {20, 0, -1}, {20, -50, -1}};
     for (const auto& c : cases) {
         GameDatas::VipPoints = c.before;
-        EXPECT_EQ(Board_Vip::ReachVip(c.more), c.reached) << c.before << " + " << c.more;
+        EXPECT_EQ(VipRules::ReachVip(c.more), c.reached) << c.before << " + " << c.more;
     }
     EXPECT_EQ(GameDatas::VipPoints, 0);
     using Shop = IAP_Manager;

@@ -2,12 +2,12 @@
 
 #include "engine/store/store.h"
 #include "engine/time/time.h"
-#include "game/data/gp_setup.h"
-#include "game/battle/field/gp_states.h"
 #include "game/battle/begin/board_talents.h"
+#include "game/battle/field/gp_states.h"
 #include "game/battle/hud/gp_display.h"
-#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/game_datas.h"
+#include "game/data/gp_setup.h"
+#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/tech/tech_datas.h"
 #include "tests/game/stage.h"
 

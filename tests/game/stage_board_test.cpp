@@ -1,11 +1,11 @@
 #include "engine/time/clock.h"
+#include "game/battle/start_items/panel_items.h"
+#include "game/data/tech/tech_datas.h"
 #include "game/framework/board_manager.h"
 #include "game/home/stage/enter_battle.h"
-#include "game/ui/rewards/gift_behaviour.h"
-#include "game/battle/start_items/panel_items.h"
 #include "game/home/stage/panel_missions.h"
 #include "game/home/stage/panel_over_drive.h"
-#include "game/data/tech/tech_datas.h"
+#include "game/ui/rewards/gift_behaviour.h"
 #include "tests/game/stage.h"
 
 namespace orbitfall {
@@ -13,7 +13,7 @@ namespace orbitfall {
 struct StageBoardTest : GameTest {
     StageBoardTest() : driver(Options()) {
         Reach(driver, "Game");
-        GP_Tutorials::SetIndexTutorial(6);
+        DataTutorials::SetIndexTutorial(6);
         Stage_Datas::SetStageTarget(30);
         ScenesManager::LoadScene(ScenesManager::Home);
         Reach(driver, "Home");

@@ -7,10 +7,10 @@
 #include <set>
 
 #include "engine/store/store.h"
-#include "game/battle/gp_tutorials.h"
 #include "game/data/daily/daily_reset.h"
-#include "game/framework/start/menu_manager.h"
+#include "game/data/data_tutorials.h"
 #include "game/framework/base/scenes_manager.h"
+#include "game/framework/start/menu_manager.h"
 #include "game/home/board_home.h"
 #include "game/online/line/game_config.h"
 #include "game/ui/language_text.h"
@@ -71,7 +71,7 @@ TEST_F(StartTest, HomeIsNotForPlayersInTheirFirstBattles) {
     for (const Row& row : {Row{0, "Game", "None"}, {1, "Game", "None"}, {2, "Home", "BoardStage"}, {3, "Home", "BoardHome"}}) {
         Driver driver(Options());
         Reach(driver, "Game");
-        GP_Tutorials::SetIndexTutorial(row.lesson);
+        DataTutorials::SetIndexTutorial(row.lesson);
         ScenesManager::LoadScene(ScenesManager::Home);
         Ask(driver, "frames 100");
         const nlohmann::json state = Ask(driver, "state");

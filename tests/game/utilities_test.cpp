@@ -7,14 +7,14 @@
 #include "engine/draw/sprite.h"
 #include "engine/time/random.h"
 #include "game/framework/base/crypto_script.h"
-#include "game/framework/get_pos_plugin.h"
 #include "game/framework/base/json_parse.h"
+#include "game/framework/base/triangulator.h"
+#include "game/framework/get_pos_plugin.h"
 #include "game/framework/my_lib.h"
 #include "game/framework/my_physics_2d.h"
-#include "game/waves/path_manager.h"
 #include "game/framework/player_preferences.h"
-#include "game/framework/base/triangulator.h"
 #include "game/waves/path.h"
+#include "game/waves/path_manager.h"
 #include "tests/engine/world.h"
 
 namespace orbitfall {

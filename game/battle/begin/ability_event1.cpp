@@ -2,8 +2,8 @@
 
 #include "game/battle/begin/board_begin.h"
 #include "game/battle/items/item_ability.h"
-#include "game/framework/base/my_library.h"
 #include "game/framework/base/language_manager.h"
+#include "game/framework/base/my_library.h"
 
 namespace orbitfall {
 

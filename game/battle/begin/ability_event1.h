@@ -4,20 +4,16 @@
 
 #include "engine/draw/label.h"
 #include "engine/store/store.h"
+#include "game/battle/items/ability_rules.h"
 #include "game/data/game_datas.h"
 
 namespace orbitfall {
 
 class ItemAbility;
 
-// How far the player is in the ability event, and which abilities it grants; as a component, the sign that shows it.
-class AbilityEvent1 : public Component {
+// The sign of the ability event.
+class AbilityEvent1 : public Component, public AbilityEventLevels {
 public:
-    static constexpr int Slots = 3;
-    static constexpr SavedAmount EventLevel{"EVENT_LEVEL"};  // 0 to 4
-    static int GetSlotAbilityIndex(int slotIndex) { return Store::Get(Key("EVENT_ABILITY_INDEX", slotIndex), -1); }  // -1: none
-    static void SetSlotAbilityIndex(int slotIndex, int abilityIndex) { Store::Set(Key("EVENT_ABILITY_INDEX", slotIndex), abilityIndex); }
-
     Own<Label> textLevel, textTimer;
     std::array<Ref<ItemAbility>, Slots> allIconAbility;
 

@@ -4,41 +4,22 @@
 #include <vector>
 
 #include "engine/draw/particles.h"
+#include "game/battle/begin/ability_event1.h"
 #include "game/battle/begin/ability_reel.h"
 #include "game/battle/begin/board_talents.h"
-#include "game/battle/player/gp_state_anim_player.h"
 #include "game/battle/begin/popup_buy_more_chance_ability.h"
+#include "game/battle/items/ability_rules.h"
+#include "game/battle/player/gp_state_anim_player.h"
 #include "game/framework/base/date_time.h"
 #include "game/framework/base/events.h"
-#include "game/battle/begin/ability_event1.h"
 #include "game/ui/popup_notices.h"
 
 namespace orbitfall {
 
 // Before a battle: the ship flies in and waits while the player draws abilities, chooses a talent and presses start.
-class Board_Begin : public Component {
+class Board_Begin : public Component, public AbilityRules {
 public:
     static constexpr int stageUnlockAbilities = 4, stageUnlockTalents = 2;  // stages to beat before
-
-    // --- abilities; each of these answers -1 if there is none
-    static constexpr SavedAmount ChanceSelectAbility{"CHANCE_SELECT_ABILITY", 3};       // picks beside the free one of each battle
-    static constexpr SavedAmount BeginPlayAbilityCount{"BeginPlayAbilityCount"};        // battles that began with a pick
-    static constexpr SavedAmount countReset{"COUNT_ABILITIES_RESET_TIME"};              // new draws so far
-    static inline int countDefeat = 0;                                                  // in the campaign, in a row
-    static std::vector<int> GetListIndex();                                             // what the machine may hold
-    static int GetModeAbilityIndex();                                                   // from an enemy of an arena or endless battle
-    static int GetDropAbilityIndex();                                                   // from an enemy of the ability event
-
-    // --- the ability event: three days, then one day of rest; victories raise its level
-    static constexpr SavedAmount AbilityEventState{"ABILITY_EVENT_STATE"};              // 0 never began, 1 runs, 2 pauses
-    static constexpr SavedAmount AbilityEventType{"ABILITY_EVENT_TYPE"};                // 0 abilities are held from the start, 1 enemies drop them
-    static constexpr SavedAmount CountSeasonAbilityEvent{"COUNT_ABILITY_EVENT_SEASON"};
-    static constexpr const char* KeyEventTime = "KEY_ABILITY_EVENT_TIME";               // when it ends, or begins again
-    static constexpr std::array AllLevelNumberSlot{0, 1, 2, 2, 3};                      // abilities, by event level
-    static bool IsEventOn();                                                            // and this battle counts for it
-    static TimeSpan GetTimeRemain();
-    static void CheckEventAbility1Static() { CheckEvent(false); }
-    static void SetEventLevelUp(bool victory);
 
     // --- the board
     Own<Label> textStage, textGems, textReset, textPicks, textAbiForSelect, textAbiSelectInfo, textUnlock;
@@ -66,9 +47,6 @@ public:
     void OnPressedButtonOpentPopupEvent1();
 
 private:
-    static bool CheckEvent(bool isInBattle);         // whether there is something to show
-    static void StartEvent(bool isInBattle);
-    static int GetIndexAbilityLevelUp(int slotIndex, bool isInBattle);
     static int GetCostReset() { return countReset < 3 ? 0 : 10; }
 
     // --- the machine

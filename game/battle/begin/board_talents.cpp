@@ -1,7 +1,7 @@
 #include "game/battle/begin/board_talents.h"
 
 #include "engine/store/store.h"
-#include "game/battle/gp_tutorials.h"
+#include "game/data/data_tutorials.h"
 #include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
@@ -25,7 +25,7 @@ void Board_Talents::Shown() {
         const std::string locked = Format("{0} {1}", LanguageManager::GetText("txt_unlockatvip"), vip);
         entry.icon->look.grey = isOpen ? 0.f : 1.f;
         entry.name->SetText(isOpen ? TalentText("txt_techstat_label_", entry.talent) : locked);
-        entry.node->Show(entry.talent != None || GP_Tutorials::IndexTutorial() > 2);  // a new player is to try one
+        entry.node->Show(entry.talent != None || DataTutorials::IndexTutorial() > 2);  // a new player is to try one
         if (entry.node->IsShown()) entry.node->SetLocalPosition(PlaceOf(shown++));
     }
     OnClickTalent(GetTalentIndex);

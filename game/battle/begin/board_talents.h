@@ -9,10 +9,9 @@
 namespace orbitfall {
 
 // Where the player chooses the talent for the next battles.
-class Board_Talents : public PopupPanel {
+class Board_Talents : public PopupPanel, public TalentChoice {
 public:
-    static constexpr int None = -1, Count = 7;
-    static constexpr SavedAmount GetTalentIndex{"TALENT_SELECTED", None, None, true};
+    static constexpr int Count = 7;
     static std::string PictureOf(int talent);
     static Vec2 PlaceOf(int index) { return {2.45f * (float(index % 4) - 1.5f), -1.35f - 3 * float(index / 4)}; }  // in rows of four
 

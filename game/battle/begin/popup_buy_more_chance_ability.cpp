@@ -2,9 +2,9 @@
 
 #include "game/battle/begin/board_begin.h"
 #include "game/data/price.h"
+#include "game/framework/base/language_manager.h"
 #include "game/framework/base/network.h"
 #include "game/online/line/ads_caller.h"
-#include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
 

@@ -1,9 +1,9 @@
 #include "game/battle/begin/popup_event_level_up.h"
 
 #include "engine/motion/clips.h"
+#include "game/battle/begin/ability_event1.h"
 #include "game/battle/begin/board_begin.h"
 #include "game/battle/items/item_ability.h"
-#include "game/battle/begin/ability_event1.h"
 #include "game/framework/base/language_manager.h"
 
 namespace orbitfall {

@@ -6,23 +6,17 @@
 #include "engine/store/store.h"
 #include "engine/time/time.h"
 #include "game/battle/field/damage.h"
-#include "game/data/gp_setup.h"
-#include "game/battle/gp_tutorials.h"
-#include "game/battle/result/board_endgame.h"
-#include "game/battle/revive/board_reborn.h"
-#include "game/battle/items/items_manager.h"
-#include "game/weapons/player_ingame.h"
-#include "game/data/game_mode.h"
-#include "game/data/ships/player_get_datas.h"
-#include "game/data/stages/stage_datas.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/enemies/enemy_data_balance.h"
+#include "game/data/game_mode.h"
+#include "game/data/gp_setup.h"
+#include "game/data/ships/player_get_datas.h"
+#include "game/data/ships/reborn_rules.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/data/stages/stage_get_datas.h"
 #include "game/framework/pooling_manager.h"
-#include "game/weapons/player_attack.h"
 
 namespace orbitfall {
-
-const std::array<int, 36> GP_Datas::limitOfAbilities = {1, 3, 2, 3, 2, 2, 1, 5, 1, 1, 1, 6, 2, 1, 1, 1, 1, 1,
-                                                          1, 1, 1, 3, 1, 2, 3, 1, 1, 2, 1, 1, 1, 1, 1, 1, 1, 1};
 
 GP_Datas* GP_Datas::Instance() {
     static Ref<GP_Datas> instance;
@@ -42,8 +36,6 @@ void GP_Datas::Init() {
     const int stage = GP_Setup::stageIndex(), mode = GP_Setup::stageMode();
     if (countDefeat == -1 || oldStageIndex != stage || oldStageMode != mode) oldStageIndex = stage, oldStageMode = mode, countDefeat = 0;
 
-    Items_Manager::maxDroidCount = countDefeat > 2 ? 3 : 2;
-
     for (int item = 0; item < 4; ++item) {
         const bool isInStock = Stage_Datas::GetItemCount(item) >= 1 && GameMode::playMode != PlayMode::TryPlayer;
         listUseItems[size_t(item)] = Stage_Datas::IsItemSelected(item) && (item == FreeItem() || isInStock);
@@ -51,15 +43,15 @@ void GP_Datas::Init() {
     }
     listRebornUseItems = {};
     allAbilities.clear();
-    if (GP_Tutorials::IndexTutorial() == 2 && Stage_Datas::StageCurrent == 2) Stage_Datas::SetItemSelected(2, false);
+    if (DataTutorials::IndexTutorial() == 2 && Stage_Datas::StageCurrent == 2) Stage_Datas::SetItemSelected(2, false);
 
-    const int charges = GP_Tutorials::IsTutTouchSkillDone() || GameDatas::OverDrive != 0 ? int(GameDatas::OverDrive) : 1;  // a new player has one
+    const int charges = DataTutorials::IsTutTouchSkillDone() || GameDatas::OverDrive != 0 ? int(GameDatas::OverDrive) : 1;  // a new player has one
     countOverdrive = realCountOverdrive = std::min(charges, GP_Setup::maxCountOverDrive());
     ResetAlls();
 }
 
 GP_Datas::Tally GP_Datas::ForMissions() const {
-    if (Board_Endgame::IsStarStage()) return {starGetCount, starCount};
+    if (StageGoals::IsStarStage()) return {starGetCount, starCount};
     if (Stage_Datas::IsBranch && GP_Setup::stageIndex() % 6 == 5) return {supplyGetCount, supplyCount};
     return {killCount, countEnemies};
 }
@@ -84,7 +76,7 @@ bool GP_Datas::IsFieldEmpty() const {
     return std::none_of(listActiveEnemies.begin(), listActiveEnemies.end(), [](const Live<Node>& enemy) { return bool(enemy); });
 }
 
-int GP_Datas::maxCountReborn() { return Board_Reborn::IsFreeReborn() ? -1 : Player_Get_Datas::GetMaxRebornCount(GameDatas::PlayerVipLevel()); }
+int GP_Datas::maxCountReborn() { return RebornRules::IsFreeReborn() ? -1 : Player_Get_Datas::GetMaxRebornCount(GameDatas::PlayerVipLevel()); }
 
 // --- what the battle reports
 
@@ -110,34 +102,6 @@ void GP_Datas::OnEnemyDie(DieEventStruct death) {
 
 void GP_Datas::GetSupply() { eventGetSupply(++supplyGetCount); }
 void GP_Datas::GetStarToWin() { eventGetStar(++starGetCount); }
-
-int GP_Datas::GetNumberAbility(int ability) {
-    if (ability < 0 || ability >= int(limitOfAbilities.size())) return 0;
-    return std::min(int(std::count(allAbilities.begin(), allAbilities.end(), ability)), limitOfAbilities[size_t(ability)]);
-}
-
-void GP_Datas::TakeAbility(int ability, bool isAtStart) {
-    Start(HelpAtOnce(ability, isAtStart));
-    allAbilities.push_back(ability);
-}
-
-Routine GP_Datas::HelpAtOnce(int ability, bool isAtStart) {
-    const Player_Ingame* ingame = Player_Ingame::Instance();
-    IHealth* health = player ? player->Get<IHealth>() : nullptr;
-    if (ability == 0 && health) health->GainHealth(Player_Get_Datas::GetStartHp());
-    for (int i = 0; i < 3 && ability == 3 && ingame && ingame->currentPlayer; ++i) {
-        if (Player_Ingame::Level() < Player_Attack::maxLv()) ingame->currentPlayer->LevelUp();
-        Post<EventID::OnPlayerUpdateLevel>(Player_Ingame::Level());
-    }
-    if (ability == 1 || ability == 2) {
-        if (isAtStart) co_await Seconds(0.5f);
-        Post<EventID::OnPlayerAddOverdrive>(ability);
-    }
-    if (ability == 11) {
-        if (isAtStart) co_await Seconds(0.4f);
-        if (burstAtkEffect) burstAtkEffect->Play();
-    }
-}
 
 bool GP_Datas::IsDroneAbilityReady(int indexSlot) { return Time::Now() > timeDroneAbilityReady[size_t(indexSlot)]; }
 void GP_Datas::SetDroneSkillTimeReload(int indexSlot, float cooldown) { timeDroneAbilityReady[size_t(indexSlot)] = Time::Now() + cooldown; }

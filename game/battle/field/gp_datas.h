@@ -4,16 +4,18 @@
 #include <vector>
 
 #include "engine/draw/particles.h"
+#include "game/data/battle_picks.h"
 #include "game/framework/base/events.h"
 
 namespace orbitfall {
 
 // What one battle counts and remembers. The static part outlives the scene: a boss fight carries it from wave to wave.
-class GP_Datas : public Component {
+class GP_Datas : public Component, public BattlePicks {
 public:
     static GP_Datas* Instance();  // that of the scene; none outside a battle
 
     Signal<int> eventKillEnemy, eventGetSupply, eventGetStar;  // told the new count
+    Signal<float> eventBossHealth;        // a share of all its parts
     Ref<Node> player;                     // the ship's root, always there
     Ref<Node> ship;                       // the one to escort
     Ref<Particles> burstAtkEffect;        // at the ship's guns
@@ -39,11 +41,8 @@ public:
     static inline bool isSummary = false;            // decided or left: nothing counts any more
     static inline int pvpLife = 3;
     static inline std::array<int, 2> droneSkillCount{};
-    static inline std::array<bool, 4> listUseItems{}, listRebornUseItems{};
     static inline int countOverdrive = 0;            // charges of the ship's skill
     static inline int realCountOverdrive = 0;        // those taken from the saved stock
-    static inline std::vector<int> allAbilities;     // picked for this battle, one entry a pick
-    static const std::array<int, 36> limitOfAbilities;
     static inline int rebornNow = 0;                 // extra lives used
     static inline int countDefeat = -1, oldStageIndex = -1, oldStageMode = -1;  // defeats in a row there; -1: none
     static inline std::array<double, 2> timeDroneAbilityReady{};
@@ -54,8 +53,6 @@ public:
     struct Tally { int count, most; };
     Tally ForMissions() const;                       // kills, stars or supplies, as the stage asks
     static int maxCountReborn();                     // -1: any number
-    static int GetNumberAbility(int abilityIndex);   // how many of its picks count
-    void TakeAbility(int ability, bool isAtStart = false);  // it counts from now on, and may help at once
     static void SpendItem(int item);                 // takes a start item from the stock, unless it is the free one
     static bool IsDroneAbilityReady(int indexSlot);
     static void SetDroneSkillTimeReload(int indexSlot, float cooldown);
@@ -63,7 +60,6 @@ public:
 
 private:
     static int FreeItem();  // -1: none
-    Routine HelpAtOnce(int ability, bool isAtStart);
     void OnSpawnEnemy(Ref<Node> enemy);
     void OnPoolEnemy(Ref<Node> enemy);
     void OnEnemyDie(DieEventStruct death);

@@ -21,4 +21,10 @@ struct GP_Time {
     static void SetTimeScale(float scale) { rawTimeScale = scale; }
 };
 
+// What the player's finger may not do just now: set by lessons and by the ship.
+struct GP_Locks {
+    static inline bool lockMove = false, lockTalent = false, lockRestoreTime = false, lockOnlyPosition = false;
+    static inline bool hasChangePosition = false;  // a finger has moved the ship since the application started
+};
+
 }  // namespace orbitfall

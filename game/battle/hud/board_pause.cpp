@@ -9,27 +9,26 @@
 #include "engine/draw/text_language.h"
 #include "engine/store/store.h"
 #include "engine/time/time.h"
-#include "game/battle/field/gp_datas.h"
-#include "game/data/gp_setup.h"
-#include "game/battle/field/gp_states.h"
-#include "game/battle/gp_tutorials.h"
+#include "game/battle/begin/ability_event1.h"
 #include "game/battle/begin/board_begin.h"
-#include "game/battle/result/board_endgame.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/battle/field/gp_states.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/game_mode.h"
+#include "game/data/gp_setup.h"
+#include "game/data/stages/map_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
+#include "game/data/stages/survival_rules.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/events.h"
-#include "game/framework/pooling_manager.h"
-#include "game/home/map/board_maps.h"
-#include "game/ui/screen/fade_screen.h"
-#include "game/home/home_loader.h"
-#include "game/battle/begin/ability_event1.h"
-#include "game/online/line/board_survival.h"
-#include "game/online/line/game_analyser.h"
 #include "game/framework/base/language_manager.h"
+#include "game/framework/pooling_manager.h"
+#include "game/online/line/game_analyser.h"
 #include "game/ui/popup_notices.h"
+#include "game/ui/screen/fade_screen.h"
 #include "game/ui/settings/settings_panel.h"
+#include "game/ui/ways.h"
 
 namespace orbitfall {
 
@@ -76,7 +75,7 @@ std::string Board_Pause::Title() {
             return Format("<color=#D9334B>{0}</color> [{1} {2}/{3}]", text(Key("txt_boss_name_", GameMode::indexBoss)), text("txt_wave"),
                           GameMode::waveIndex + 1, 8);
         case PlayMode::Challange: return text(Key("txt_challange_name_", GameMode::indexChallange));
-        case PlayMode::Survival: return text(Board_Survival::type == EndlessType::Normal ? "txt_endless" : "txt_obstacle");
+        case PlayMode::Survival: return text(SurvivalRules::type == EndlessType::Normal ? "txt_endless" : "txt_obstacle");
         case PlayMode::TryPlayer: return text("txt_try");
         case PlayMode::Arena: return text("txt_arena");
         case PlayMode::PVP: return text("txt_pause");
@@ -127,15 +126,15 @@ int Board_Pause::ShowMissions() {
     }
     const GP_Datas* datas = GP_Datas::Instance();
     const auto [count, total] = datas ? datas->ForMissions() : GP_Datas::Tally{};
-    const int reached = total > 0 ? Board_Endgame::GetMissionCompleted(count, total) : -1;
+    const int reached = total > 0 ? StageGoals::GetMissionCompleted(count, total) : -1;
     for (int i = 0; i < 3; ++i) ShowMission(missions[size_t(i)], i, reached >= i);
     return 3;
 }
 
 // What is not shown leaves no gap.
 void Board_Pause::Arrange(int rows) {
-    const bool isCampaign = GameMode::playMode == PlayMode::Normal || GameMode::playMode == PlayMode::PVP, isLocked = GP_Tutorials::inTutorial;
-    const float noRows = rowHeight * float(3 - rows), noControl = settings->ShowFingerControl(!isCampaign || GP_Tutorials::IsTutTouchSkillDone());
+    const bool isCampaign = GameMode::playMode == PlayMode::Normal || GameMode::playMode == PlayMode::PVP, isLocked = DataTutorials::inTutorial;
+    const float noRows = rowHeight * float(3 - rows), noControl = settings->ShowFingerControl(!isCampaign || DataTutorials::IsTutTouchSkillDone());
     const float noExit = isLocked ? 1.3f : 0, less = noRows + noControl + noExit;
     for (int i = 0; i < int(missions.size()); ++i) missions[size_t(i)].row->Show(i < rows);
     btnBack->Show(!isLocked);
@@ -156,7 +155,7 @@ void Board_Pause::OpenBoard() {
     node.Show();
     isQuiting = false;
     speedBefore = GP_Time::timeMulti;
-    if (GP_Tutorials::inTutorial && DataTutorials::IsFirstStages()) Store::Set("First_ClickBtnPauseToChangeGameSpeed", 1);
+    if (DataTutorials::inTutorial && DataTutorials::IsFirstStages()) Store::Set("First_ClickBtnPauseToChangeGameSpeed", 1);
     goTutTimeScale->Show(hasTutTimeScale);
     if (std::exchange(hasTutTimeScale, false)) Start(DelayFocusResume());
     const bool isBossStage = GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch && (Stage_Datas::StageCurrent + 1) % 5 == 0;
@@ -194,7 +193,7 @@ void Board_Pause::CloseWith(const Call<>& action) {
 
 void Board_Pause::OnPressedButtonResume() {
     if (DataTutorials::IsFirstStages()) {
-        if (GP_Tutorials::inTutorial) Store::Set("First_ClickBtnPauseResumeGameSpeed", 1);
+        if (DataTutorials::inTutorial) Store::Set("First_ClickBtnPauseResumeGameSpeed", 1);
         Store::Set(Key("First_ClickBtnResumeGame", GP_Setup::stageIndex()), 1);
     }
     CloseWith({*this, &Board_Pause::Resume});
@@ -206,7 +205,7 @@ void Board_Pause::Resume() {
 }
 
 bool Board_Pause::IsEventAtStake() {
-    return Board_Maps::IsModeOfEvent() && Board_Maps::IsUnlockedEventAbility() && Board_Begin::AbilityEventState == 1 && AbilityEvent1::EventLevel > 0;
+    return MapRules::IsModeOfEvent() && MapRules::IsUnlockedEventAbility() && Board_Begin::AbilityEventState == 1 && AbilityEvent1::EventLevel > 0;
 }
 
 void Board_Pause::AskToQuit(std::string_view title, void (Board_Pause::*quit)()) {
@@ -231,7 +230,7 @@ static WaysOut WaysOutOf(PlayMode mode) {
         {BoardArena, BoardArena},
         {BoardStage, BoardMaps},          // PVP
     };
-    if (mode == PlayMode::Survival && Board_Survival::type != EndlessType::Normal) return {BoardObstacle, BoardObstacle};
+    if (mode == PlayMode::Survival && SurvivalRules::type != EndlessType::Normal) return {BoardObstacle, BoardObstacle};
     return ways[int(mode)];
 }
 
@@ -246,7 +245,7 @@ void Board_Pause::ToHome(BoardID board) {
         GameAnalyser::LogEventPlayStageQuit(Stage_Datas::StageCurrent, Stage_Datas::ModeCurrent);
         Store::Set(Key("First_ClickBtnQuitMissions", Stage_Datas::StageCurrent), 1);
     }
-    Home_Loader::defaultBoard = board;
+    HomeWay::defaultBoard = board;
     Time::SetScale(1);
     FadeScreen::ToScene(ScenesManager::Home);
 }

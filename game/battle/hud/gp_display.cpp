@@ -5,32 +5,32 @@
 
 #include "engine/motion/glide.h"
 #include "engine/time/time.h"
+#include "game/battle/begin/board_begin.h"
+#include "game/battle/begin/popup_event_level_up.h"
 #include "game/battle/field/damage.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/data/gp_setup.h"
 #include "game/battle/field/gp_states.h"
-#include "game/battle/gp_tutorials.h"
-#include "game/battle/begin/board_begin.h"
-#include "game/battle/result/board_endgame.h"
 #include "game/battle/hud/board_pause.h"
 #include "game/battle/player/player_health.h"
-#include "game/weapons/player_ingame.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/game_mode.h"
+#include "game/data/gp_setup.h"
+#include "game/data/offers/gift_pack_rules.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/data/stages/stage_get_datas.h"
+#include "game/data/stages/survival_rules.h"
+#include "game/data/waves/map_get_datas.h"
 #include "game/framework/audio_manager.h"
+#include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/framework/pooling_manager.h"
-#include "game/battle/begin/popup_event_level_up.h"
-#include "game/data/offers/gift_pack.h"
-#include "game/online/line/board_survival.h"
-#include "game/framework/base/language_manager.h"
-#include "game/data/waves/map_get_datas.h"
 #include "game/weapons/player_attack.h"
+#include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
 
-static bool IsTimedSurvival() { return GameMode::playMode == PlayMode::Survival && Board_Survival::type != EndlessType::Normal; }
+static bool IsTimedSurvival() { return GameMode::playMode == PlayMode::Survival && SurvivalRules::type != EndlessType::Normal; }
 static bool IsForPoints() {
     return GameMode::playMode == PlayMode::Arena || GameMode::playMode == PlayMode::PVP ||
            (GameMode::playMode == PlayMode::Survival && !IsTimedSurvival());
@@ -85,7 +85,7 @@ void GP_Display::StartPlay() {
     if (IsForPoints()) ShowScore();
     if (IsTimedSurvival()) Start(CountSurvivalTime());
     const bool isGiftStage = GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch && GP_Setup::stageIndex() == 5;
-    if (isGiftStage && !Gift_Pack::FirstShowBeginnerEndgame())
+    if (isGiftStage && !GiftPackRules::FirstShowBeginnerEndgame())
         if (Node* gift = PoolingManager::GetObject(95001, {0, 0, 6})) gift->Show();
 }
 
@@ -180,7 +180,7 @@ void GP_Display::ShowGoal() {
 void GP_Display::ShowStars() {
     const bool isCampaign = GameMode::playMode == PlayMode::Normal, isSMission = !Stage_Datas::IsBranch && Stage_Datas::LevelCurrent > 0;
     const auto [count, most] = GP_Datas::Instance()->ForMissions();
-    const int met = isCampaign && most > 0 ? Board_Endgame::GetMissionCompleted(count, most) : -1;
+    const int met = isCampaign && most > 0 ? StageGoals::GetMissionCompleted(count, most) : -1;
     for (int i = 0; i < int(starObjects.size()); ++i) {
         const Node& star = *starObjects[size_t(i)];
         starObjects[size_t(i)]->Show(isCampaign && isSMission == (i == 3));
@@ -275,7 +275,7 @@ void GP_Display::ShowWave() {
 
 void GP_Display::OnPauseGame() {
     Board_Pause::freezeTime = Time::Scale() == 0;
-    if (GP_Setup::stageIndex() == 3) GP_Tutorials::inTutorial = false;  // that lesson is about the pause
+    if (GP_Setup::stageIndex() == 3) DataTutorials::inTutorial = false;  // that lesson is about the pause
     Time::SetScale(0);
     AudioManager::Pause(true);
     Post<EventID::OpenBoard>({BoardID::BoardPause, LoadBoardMode::Single});

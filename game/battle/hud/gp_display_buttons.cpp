@@ -7,19 +7,19 @@
 #include "engine/motion/glide.h"
 #include "engine/store/store.h"
 #include "engine/time/time.h"
-#include "game/battle/field/gp_datas.h"
-#include "game/data/gp_setup.h"
-#include "game/battle/field/gp_states.h"
-#include "game/battle/gp_tutorials.h"
 #include "game/battle/begin/board_talents.h"
-#include "game/data/ships/drone_get_datas.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/battle/field/gp_states.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/game_mode.h"
+#include "game/data/gp_setup.h"
+#include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/tech/tech_datas.h"
-#include "game/ui/screen/camera_scaler.h"
-#include "game/ui/rewards/data_shop.h"
 #include "game/framework/base/language_manager.h"
 #include "game/ui/make.h"
+#include "game/ui/rewards/data_shop.h"
+#include "game/ui/screen/camera_scaler.h"
 #include "game/ui/screen/object_scaler.h"
 
 namespace orbitfall {
@@ -144,7 +144,7 @@ void GP_Display_Buttons::HideSkillsFor(float seconds) {
     After(seconds, &GP_Display_Buttons::ShowSkillButtons);
 }
 
-void GP_Display_Buttons::ShowChangeButton() { changeButton->Show(!isOff && GP_Tutorials::IndexTutorial() > 0); }
+void GP_Display_Buttons::ShowChangeButton() { changeButton->Show(!isOff && DataTutorials::IndexTutorial() > 0); }
 
 void GP_Display_Buttons::OffButtons() {
     isOff = true;

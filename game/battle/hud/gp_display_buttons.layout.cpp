@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "engine/motion/clips.h"
-#include "game/battle/gp_ui.h"
 #include "game/battle/hud/gp_display_buttons.h"
+#include "game/battle/hud/gp_ui.h"
 #include "game/ui/make.h"
 #include "game/ui/screen/object_scaler.h"
 #include "game/ui/screen/safe_area.h"

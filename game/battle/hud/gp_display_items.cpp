@@ -9,14 +9,14 @@
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/hud/gp_display.h"
 #include "game/battle/items/items_manager.h"
-#include "game/weapons/player_ingame.h"
 #include "game/bullets/bullet.h"
 #include "game/data/ships/player_get_datas.h"
+#include "game/data/tech/item_rules.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/pooling_manager.h"
-#include "game/data/tech/board_items.h"
 #include "game/ui/screen/camera_scaler.h"
 #include "game/weapons/player_attack.h"
+#include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
 
@@ -116,14 +116,14 @@ Routine GP_Display_Items::Burst(Live<Node> icon) {
 }
 
 void GP_Display_Items::OnGetDropAbility(int ability) {
-    GP_Datas::Instance()->TakeAbility(ability);
+    Player_Ingame::Instance()->TakeAbility(ability);
     if (ability == 12 || ability == 13) display->ShowPointsLv();
 }
 
 // --- what upgraded items bring
 
 void GP_Display_Items::CheckBulletTransformCoins() {
-    if (Board_Items::GetStatPoints(3, 4) == 0) return;
+    if (ItemRules::GetStatPoints(3, 4) == 0) return;
     for (const Shape& shape : Contacts::InBox({0, 0}, {10.8f, 24}, 0, MaskOf(EnemyBulletLayer))) {
         IBullet* bullet = shape.node.IsActive() ? shape.node.Get<IBullet>() : nullptr;
         if (!bullet || bullet->GetBulletForce() != BulletForceType::Enemy) continue;
@@ -138,8 +138,8 @@ void GP_Display_Items::OnSpawnEnemy(Ref<Node> enemy) {
     const IPooling* pooled = enemy ? enemy->Get<IPooling>() : nullptr;
     const int kind = pooled ? pooled->GetID() / 1000 : 0, number = pooled ? pooled->GetID() % 1000 : 0;
     if ((kind != 37 && kind != 39) || number == 0) return;
-    if (Board_Items::GetStatPoints(2, 2) > 0) DropFromAbove(70005);
-    if (Board_Items::GetStatPoints(3, 1) > 0) Start(WaitForDropItemHeal());
+    if (ItemRules::GetStatPoints(2, 2) > 0) DropFromAbove(70005);
+    if (ItemRules::GetStatPoints(3, 1) > 0) Start(WaitForDropItemHeal());
 }
 
 Routine GP_Display_Items::WaitForDropItemHeal() {

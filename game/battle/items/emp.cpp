@@ -1,9 +1,14 @@
 #include "game/battle/items/emp.h"
 
+#include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
 
 namespace orbitfall {
+
+void EMP::Send() {
+    if (Node* blast = PoolingManager::GetObject(90038, {float(Random::Int(-4, 5)), 15, 5})) blast->Show();
+}
 
 void EMP::Frame() {
     const GP_Datas* datas = GP_Datas::Instance();

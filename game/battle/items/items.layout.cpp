@@ -1,15 +1,15 @@
 #include "engine/motion/clips.h"
 #include "engine/scene/templates.h"
 #include "game/battle/field/explosion.h"
+#include "game/battle/field/rotate.h"
+#include "game/battle/field/sub_effect.h"
 #include "game/battle/items/emp.h"
 #include "game/battle/items/item_ability.h"
 #include "game/battle/items/item_movement.h"
 #include "game/battle/items/items.h"
-#include "game/battle/field/rotate.h"
-#include "game/battle/field/sub_effect.h"
-#include "game/bosses/hazards.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/make.h"
+#include "game/enemies/hazards.h"
 
 namespace orbitfall {
 

@@ -7,24 +7,24 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/data/gp_setup.h"
-#include "game/battle/begin/board_begin.h"
+#include "game/battle/items/ability_rules.h"
 #include "game/battle/items/item_ability.h"
 #include "game/battle/items/item_movement.h"
-#include "game/weapons/player_ingame.h"
 #include "game/bullets/bullet.h"
 #include "game/bullets/bullets.h"
-#include "game/data/game_mode.h"
+#include "game/data/devices/device.h"
 #include "game/data/devices/player_device_saved_datas.h"
-#include "game/data/ships/player_get_datas.h"
-#include "game/data/stages/stage_datas.h"
 #include "game/data/enemies/enemy_data_balance.h"
 #include "game/data/enemies/enemy_get_datas.h"
-#include "game/enemies/i_bring_item.h"
-#include "game/data/devices/device.h"
-#include "game/data/tech/board_items.h"
-#include "game/data/tech/tech_datas.h"
+#include "game/data/game_mode.h"
+#include "game/data/gp_setup.h"
 #include "game/data/ships/droid_data_balance.h"
+#include "game/data/ships/player_get_datas.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/data/tech/item_rules.h"
+#include "game/data/tech/tech_datas.h"
+#include "game/enemies/i_bring_item.h"
+#include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
 
@@ -131,13 +131,13 @@ void Items_Manager::OnBurstItems(BurstItems burst) {
 void Items_Manager::DropAbilities(Vec2 at, float radius) {
     if (Time::Now() < timeToDropAbility) return;
     const bool isForPoints = GameMode::playMode == PlayMode::Arena || GameMode::playMode == PlayMode::Survival;
-    const bool isEvent = Board_Begin::IsEventOn() && Board_Begin::AbilityEventType == 1;
+    const bool isEvent = AbilityRules::IsEventOn() && AbilityRules::AbilityEventType == 1;
     if (isForPoints && countAbilityDrop <= 9) {
         timeToDropAbility = Time::Now() + NextTime(2, 1, 30);
-        DropAbility(Board_Begin::GetModeAbilityIndex(), at, radius);
-    } else if (isEvent && countAbilityDrop < Board_Begin::AllLevelNumberSlot[size_t(AbilityEvent1::EventLevel)]) {
+        DropAbility(AbilityRules::GetModeAbilityIndex(), at, radius);
+    } else if (isEvent && countAbilityDrop < AbilityRules::AllLevelNumberSlot[size_t(AbilityEventLevels::EventLevel)]) {
         timeToDropAbility += Random::Int(16, 29);
-        DropAbility(Board_Begin::GetDropAbilityIndex(), at, radius);
+        DropAbility(AbilityRules::GetDropAbilityIndex(), at, radius);
     }
 }
 
@@ -168,7 +168,7 @@ int Items_Manager::GetRandomIndex(const std::array<int, 9>& percents) {
     return index;
 }
 
-float Items_Manager::NextTime(int tab, int stat, float seconds) { return seconds * (1 - Board_Items::GetStatValue(tab, stat) / 20); }
+float Items_Manager::NextTime(int tab, int stat, float seconds) { return seconds * (1 - ItemRules::GetStatValue(tab, stat) / 20); }
 
 int Items_Manager::ChooseItem(const Node& enemy, int id, float health) {
     const double now = Time::Now();
@@ -192,7 +192,7 @@ int Items_Manager::ChooseItem(const Node& enemy, int id, float health) {
     forbid(Health, now < timeMinHp || health > 0.96f);
     int item = -1;
     for (int droid = 0; droid < 3; ++droid) {
-        const bool isClosed = countItemDroid > maxDroidCount || now < timeMinDroid || !Droid_Data_Balance::IsBought(101 + droid);
+        const bool isClosed = countItemDroid > maxDroidCount() || now < timeMinDroid || !Droid_Data_Balance::IsBought(101 + droid);
         forbid(ItemKind(Droid1 + droid), isClosed);
         if (!isClosed && item == -1 && Store::Get("FirstDroidAppear", 0) == 0) item = Droid1 + droid, Store::Set("FirstDroidAppear", 1);
     }

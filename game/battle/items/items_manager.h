@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "game/battle/field/gp_datas.h"
 #include "game/framework/base/events.h"
 
 namespace orbitfall {
@@ -9,7 +10,7 @@ namespace orbitfall {
 // Decides what a destroyed enemy leaves behind, and throws it out.
 class Items_Manager : public Component {
 public:
-    static inline int maxDroidCount = 2;
+    static int maxDroidCount() { return GP_Datas::countDefeat > 2 ? 3 : 2; }
     static float GetMagnetRadius();
     static Node* BurstOut(int id, Vec2 center, float radius);
     static float GetItemRate();                     // per cent

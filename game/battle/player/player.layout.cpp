@@ -1,17 +1,17 @@
 #include "engine/scene/templates.h"
+#include "game/battle/field/sub_effect.h"
 #include "game/battle/player/player.h"
 #include "game/battle/player/player_ability.h"
 #include "game/battle/player/player_controller.h"
 #include "game/battle/player/player_health.h"
-#include "game/weapons/player_ingame.h"
 #include "game/battle/player/player_physics.h"
 #include "game/battle/player/player_talent.h"
 #include "game/battle/player/player_touch_ability.h"
 #include "game/battle/player/sub_player.h"
-#include "game/battle/field/sub_effect.h"
 #include "game/data/game_mode.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/make.h"
+#include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
 

@@ -7,16 +7,16 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/weapons/player_ingame.h"
-#include "game/weapons/talent_objects.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_get_datas.h"
-#include "game/framework/audio_manager.h"
-#include "game/data/tech/board_items.h"
+#include "game/data/tech/item_rules.h"
 #include "game/data/tech/tech_datas.h"
+#include "game/framework/audio_manager.h"
 #include "game/weapons/beam.h"
 #include "game/weapons/player_attack.h"
+#include "game/weapons/player_ingame.h"
+#include "game/weapons/talent_objects.h"
 
 namespace orbitfall {
 
@@ -126,7 +126,7 @@ void Player_Ability::ActiveShieldDroid101(float duration) {
 void Player_Ability::OffShieldDroid101() {
     shieldDroidActived101(false);
     shieldDroidObject101->Hide();
-    if (Board_Items::GetStatPoints(101, 4) >= 1) Energy_Shockwave::Release(node.Position() - Vec3{0, 0, 0.5f}, (Board_Items::GetStatValue(101, 4) / 100 + 1) * 16000);
+    if (ItemRules::GetStatPoints(101, 4) >= 1) Energy_Shockwave::Release(node.Position() - Vec3{0, 0, 0.5f}, (ItemRules::GetStatValue(101, 4) / 100 + 1) * 16000);
 }
 
 void Player_Ability::ActiveShieldDroid103(float duration) {

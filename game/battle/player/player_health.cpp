@@ -7,14 +7,14 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/weapons/player_ingame.h"
-#include "game/data/game_mode.h"
+#include "game/data/devices/device.h"
 #include "game/data/devices/player_device_saved_datas.h"
+#include "game/data/game_mode.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/framework/audio_manager.h"
-#include "game/data/devices/device.h"
 #include "game/framework/base/language_manager.h"
 #include "game/weapons/player_attack.h"
+#include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
 

@@ -6,8 +6,8 @@
 #include "engine/time/time.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/events.h"
-#include "game/framework/base/layers.h"
 #include "game/framework/base/language_manager.h"
+#include "game/framework/base/layers.h"
 
 namespace orbitfall {
 

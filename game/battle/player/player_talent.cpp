@@ -5,14 +5,13 @@
 #include "engine/store/store.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
-#include "game/battle/gp_controller.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/battle/begin/board_talents.h"
 #include "game/battle/field/gp_states.h"
 #include "game/bullets/bullet.h"
 #include "game/data/game_mode.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/data/tech/tech_datas.h"
 
 namespace orbitfall {
 
@@ -26,7 +25,7 @@ void Player_Talent::Started() {
 
 void Player_Talent::OnGameStarted() {
     constexpr int stageUnlockTalents = 2;
-    talentIndex = Board_Talents::GetTalentIndex;
+    talentIndex = TalentChoice::GetTalentIndex;
     if (Stage_Datas::StageTarget() < stageUnlockTalents || talentIndex < 0 || GameMode::playMode == PlayMode::TryPlayer) return Enable(false);
     Listen<EventID::OnHold>(*this, &Player_Talent::OnHold);
     Listen<EventID::AddCoin>(*this, &Player_Talent::AddCoin);
@@ -53,7 +52,7 @@ void Player_Talent::OnHold(IntAndFloat touches) {
 }
 
 void Player_Talent::Use(const char* firstUse) {
-    if (!isStarted || duration > Time::Now() || pointCount < 1 || GP_Controller::lockTalent || !GP_States::IsPlaying()) return;
+    if (!isStarted || duration > Time::Now() || pointCount < 1 || GP_Locks::lockTalent || !GP_States::IsPlaying()) return;
     if (Store::Get("TUT_TOUCH_SKILL", 0) == 0) Store::Set(firstUse, 1);
     OnActiveTalent();
 }
@@ -104,7 +103,7 @@ void Player_Talent::OpenZone(int id) {
 void Player_Talent::OnZoneEnded(Ref<Talent_Invisible> zone) { std::erase(zones[zone->heals].live, zone); }
 
 void Player_Talent::Frame() {
-    if (!isStarted || GP_Controller::lockTalent) return;
+    if (!isStarted || GP_Locks::lockTalent) return;
     for (const bool heals : {false, true}) {
         const Zones& all = zones[heals];
         for (const Ref<Talent_Invisible>& zone : all.live)

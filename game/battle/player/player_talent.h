@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/weapons/talent_objects.h"
 #include "game/framework/base/events.h"
+#include "game/weapons/talent_objects.h"
 
 namespace orbitfall {
 

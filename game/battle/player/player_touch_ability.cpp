@@ -6,11 +6,11 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_states.h"
-#include "game/weapons/player_ingame.h"
 #include "game/bullets/bullet.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/weapons/player_attack.h"
+#include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
 

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "game/data/stages/stage_get_datas.h"
 #include "game/framework/base/board.h"
 #include "game/ui/popup.h"
 
@@ -17,7 +18,7 @@ class Popup_Rate;
 class Stage_Mission;
 
 // The results of a battle. The battle hands them over, and all that they bring is saved, before the scene changes: the board only shows it.
-class Board_Endgame : public Board {
+class Board_Endgame : public Board, public StageGoals {
 public:
     // --- from the battle's counters
     static inline bool victory = false, luckyStar = false;
@@ -46,9 +47,6 @@ public:
     static inline bool isNewBest = false;      // in the arena
     static void Book();                        // once a battle
 
-    // The last mission that was met, 0 to 2; -1: none.
-    static int GetMissionCompleted(int count, int maxCount);
-    static bool IsStarStage();
 
     // --- the board
     Own<Node> parentVictory, parentDefeat;

@@ -5,12 +5,13 @@
 #include "game/battle/result/layout_rewards.h"
 #include "game/data/game_mode.h"
 #include "game/data/grant.h"
+#include "game/data/offers/vip_rules.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
-#include "game/data/offers/board_vip.h"
 #include "game/online/line/ads_caller.h"
 #include "game/ui/align.h"
-#include "game/framework/base/language_manager.h"
+#include "game/ui/rewards/iap_manager.h"
 
 namespace orbitfall {
 
@@ -72,7 +73,7 @@ void Popup_LuckyStar::OnPressedButtonPurchasePack(int packIndex) {
 void Popup_LuckyStar::OnPurchased(int product, bool successed) {
     const auto pack = std::ranges::find(packs, product, &Pack::product);
     if (!successed || pack == packs.end()) return;
-    Board_Vip::ReachVip(IAP_Manager::GetVipPoint(product));
+    VipRules::ReachVip(IAP_Manager::GetVipPoint(product));
     purchaseCallback(pack->times);
     OnPressedButtonExit();
 }

@@ -12,34 +12,27 @@
 #include "game/battle/hud/board_pause.h"
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
+#include "game/data/price.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
-#include "game/data/price.h"
+#include "game/data/stages/map_rules.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/data/tech/tech_datas.h"
 #include "game/framework/base/events.h"
+#include "game/framework/base/language_manager.h"
 #include "game/framework/base/network.h"
 #include "game/framework/pooling_manager.h"
-#include "game/home/map/board_maps.h"
-#include "game/data/tech/tech_datas.h"
 #include "game/online/line/ads_caller.h"
-#include "game/framework/base/language_manager.h"
 #include "game/ui/popup_notices.h"
 
 namespace orbitfall {
 
-bool Board_Reborn::IsFreeReborn() { return Stage_Datas::StageTarget() < 5 || GameMode::playMode == PlayMode::TryPlayer; }
 bool Board_Reborn::IsHasRebornByVideoAds() { return GP_Datas::countReborn < 2; }
 bool Board_Reborn::IsLost(int id) { return std::ranges::find(ListIdDie, id) != ListIdDie.end(); }
 bool Board_Reborn::IsInUse(int id) { return std::ranges::find(IdUsePlayers, id) != IdUsePlayers.end(); }
 bool Board_Reborn::IsMemberGift() { return GameDatas::IsProVersion() && GP_Datas::countReborn == 1; }
 bool Board_Reborn::IsFree() {
-    return IsFreeReborn() || IsMemberGift() || (Board_Maps::IsActived(Board_Maps::FreeReborn) && GP_Datas::countReborn == 1);
-}
-
-int Board_Reborn::GetStock(int id) { return Store::Get(Key("PLAYER_REBORN_STOCK_", id), 0); }
-void Board_Reborn::SetStock(int id, int stock) { Store::Set(Key("PLAYER_REBORN_STOCK_", id), stock); }
-void Board_Reborn::ResetStocks() {
-    for (int id : Player_Get_Datas::GetListAllIdPlayers()) SetStock(id, 0);
+    return IsFreeReborn() || IsMemberGift() || (MapRules::IsActived(MapRules::FreeReborn) && GP_Datas::countReborn == 1);
 }
 
 // --- the ships

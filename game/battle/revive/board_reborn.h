@@ -5,23 +5,19 @@
 #include <vector>
 
 #include "game/battle/revive/board_reborn_iap.h"
+#include "game/data/ships/reborn_rules.h"
 
 namespace orbitfall {
 
 class Sprite;
 
 // Offers to go on after the ship was lost: with it, or with another one that waits in the hangar.
-class Board_Reborn : public Board {
+class Board_Reborn : public Board, public RebornRules {
 public:
     static inline std::vector<int> ListIdDie;      // ships lost in this battle, the last one at the end
     static inline std::vector<int> IdUsePlayers;   // the battle's ships
     static inline int IdIsAlive = 0;               // the other ship
-    static constexpr int MaxStock = 3;             // times a day that a ship may step in for another
-    static bool IsFreeReborn();                    // for beginners and ships on trial
     static bool IsHasRebornByVideoAds();
-    static int GetStock(int id);                   // times that it did so today
-    static void SetStock(int id, int stock);
-    static void ResetStocks();
 
     struct SortPlayerLevelStruct {
         int id, lv, rank;

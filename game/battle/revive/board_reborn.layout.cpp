@@ -1,6 +1,6 @@
 #include "game/battle/revive/board_reborn.h"
-#include "game/data/ships/player_get_datas.h"
 #include "game/battle/start_items/panel_items.h"
+#include "game/data/ships/player_get_datas.h"
 
 namespace orbitfall {
 

@@ -3,31 +3,32 @@
 #include <cmath>
 
 #include "game/data/game_datas.h"
+#include "game/data/offers/gem_shop_rules.h"
+#include "game/data/offers/vip_rules.h"
 #include "game/framework/base/events.h"
-#include "game/framework/base/my_library.h"
-#include "game/data/offers/board_vip.h"
-#include "game/data/offers/board_shop_gems.h"
-#include "game/ui/rewards/bonus_effect.h"
 #include "game/framework/base/language_manager.h"
+#include "game/framework/base/my_library.h"
+#include "game/ui/rewards/bonus_effect.h"
+#include "game/ui/rewards/iap_manager.h"
 
 namespace orbitfall {
 
 void Board_Reborn_IAP::Shown() {
     textGems->SetText(std::to_string(int(GameDatas::Gems)));
     SetCells();
-    ShowGroup(Board_ShopGems::IsCheckFirstSpecialPacks() ? 0 : Board_ShopGems::IsCheckSaleSpecialPacks() ? 1 : 2);
+    ShowGroup(GemShopRules::IsCheckFirstSpecialPacks() ? 0 : GemShopRules::IsCheckSaleSpecialPacks() ? 1 : 2);
 }
 
 void Board_Reborn_IAP::SetCells() {
-    const bool hasBonus = Board_ShopGems::IsFirstPurchase();
-    const std::string bonus = hasBonus ? LanguageManager::GetText(Board_ShopGems::IsPaid ? "txt_bonus" : "txt_firstpurchase") : "";
+    const bool hasBonus = GemShopRules::IsFirstPurchase();
+    const std::string bonus = hasBonus ? LanguageManager::GetText(GemShopRules::IsPaid ? "txt_bonus" : "txt_firstpurchase") : "";
     for (int i = 0; i < Packs; ++i) {
         Shop_Cell& cell = *allShopcells[size_t(i)];
         const int gems = allValues[size_t(i)], product = allIdProducts[size_t(i)];
         const std::string cost = Format("${0}", IAP_Manager::allCostProducts[size_t(product)]);
         cell.SetInfomations(i, std::to_string(gems), cost, bonus, {*this, &Board_Reborn_IAP::OnClickBuy});
         cell.SetVipPoint(IAP_Manager::GetVipPoint(product));
-        cell.SetFirstPurchaseValue(hasBonus ? int(float(gems) * (Board_ShopGems::FirstPurchaseAmount() - 1)) : 0);
+        cell.SetFirstPurchaseValue(hasBonus ? int(float(gems) * (GemShopRules::FirstPurchaseAmount() - 1)) : 0);
     }
 }
 
@@ -39,7 +40,7 @@ void Board_Reborn_IAP::ShowGroup(int group) {
 }
 
 Routine Board_Reborn_IAP::UpdateTimers() {
-    const Board_ShopGems::Special& special = Board_ShopGems::specials[size_t(shownGroup)];
+    const GemShopRules::Special& special = GemShopRules::specials[size_t(shownGroup)];
     while (special.SecondsLeft() > 0) {
         textCountSpecialQuantity->SetText(Format("{0}: {1}", LanguageManager::GetText("txt_specialpack_quantity"), special.Left()));
         textTimePurchaseLimit->SetText(MyLibrary::GetFullTimeStringNoChar(special.SecondsLeft()));
@@ -56,13 +57,13 @@ void Board_Reborn_IAP::OnClickBuy(int cell) {
 void Board_Reborn_IAP::OnPurchased(int idProduct, bool successed) {
     if (!successed) return;
     float gems = float(allValues[size_t(indexPurchase)]);
-    const bool hasBonus = Board_ShopGems::IsFirstPurchase();
-    if (hasBonus) gems *= Board_ShopGems::FirstPurchaseAmount();  // as promised: paying changes the factor
-    Board_ShopGems::IsPaid = 1;
-    if (hasBonus) Board_ShopGems::EndFirstPurchase();
+    const bool hasBonus = GemShopRules::IsFirstPurchase();
+    if (hasBonus) gems *= GemShopRules::FirstPurchaseAmount();  // as promised: paying changes the factor
+    GemShopRules::IsPaid = 1;
+    if (hasBonus) GemShopRules::EndFirstPurchase();
     GameDatas::Gems += int(gems);
-    Board_ShopGems::specials[Board_ShopGems::IsHasFirstSpecialPacks() ? 0 : 1].CountPurchase();
-    const int level = Board_Vip::ReachVip(IAP_Manager::GetVipPoint(idProduct));
+    GemShopRules::specials[GemShopRules::IsHasFirstSpecialPacks() ? 0 : 1].CountPurchase();
+    const int level = VipRules::ReachVip(IAP_Manager::GetVipPoint(idProduct));
     Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Gem, allShopcells[size_t(indexPurchase)]->textValues->node, &textGems->node);
     textGems->SetText(std::to_string(int(GameDatas::Gems)));
     SetCells();
@@ -73,7 +74,7 @@ void Board_Reborn_IAP::OnPurchased(int idProduct, bool successed) {
 }
 
 void Board_Reborn_IAP::CloseIfUsedUp() {
-    if (shownGroup == 2 || Board_ShopGems::specials[size_t(shownGroup)].Left() == 0) OnPressedButtonExit();
+    if (shownGroup == 2 || GemShopRules::specials[size_t(shownGroup)].Left() == 0) OnPressedButtonExit();
 }
 
 }  // namespace orbitfall

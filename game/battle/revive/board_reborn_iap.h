@@ -3,8 +3,8 @@
 #include <array>
 
 #include "game/framework/base/board.h"
-#include "game/ui/rewards/shop_cell.h"
 #include "game/ui/popup_notices.h"
+#include "game/ui/rewards/shop_cell.h"
 
 namespace orbitfall {
 

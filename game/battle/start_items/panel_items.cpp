@@ -5,13 +5,13 @@
 #include "engine/store/store.h"
 #include "engine/time/random.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/battle/gp_tutorials.h"
-#include "game/weapons/player_ingame.h"
+#include "game/data/data_tutorials.h"
+#include "game/data/offers/vip_rules.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/stages/stage_datas.h"
-#include "game/framework/base/my_library.h"
-#include "game/data/offers/board_vip.h"
 #include "game/framework/base/language_manager.h"
+#include "game/framework/base/my_library.h"
+#include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
 
@@ -101,7 +101,7 @@ int Panel_Items::GetItemCount() {
     return count;
 }
 
-bool Panel_Items::IsItemMissing() { return GP_Tutorials::IndexTutorial() == 2 && Stage_Datas::StageCurrent == 2 && GetItemCount() == 0; }
+bool Panel_Items::IsItemMissing() { return DataTutorials::IndexTutorial() == 2 && Stage_Datas::StageCurrent == 2 && GetItemCount() == 0; }
 bool Panel_Items::IsSelected(int item) const { return Stage_Datas::IsItemSelected(item); }
 
 void Panel_Items::SetSelected(int item, bool selected) {
@@ -127,7 +127,7 @@ void Panel_Items::Shown() {
 void Panel_Items::TakeVipGift() {
     IsVipFreeItems = 0;
     if (IndexItemFree < 0) IndexItemFree = Random::Int(0, ItemCount);
-    const auto& minutes = Board_Vip::TimeFreeItems;
+    const auto& minutes = VipRules::TimeFreeItems;
     AddTimeFree(60 * minutes[size_t(std::clamp(GameDatas::PlayerVipLevel() - 1, 0, int(minutes.size()) - 1))]);
     Stage_Datas::SetItemSelected(IndexItemFree, true);
 }

@@ -4,8 +4,8 @@
 
 #include <array>
 
-#include "game/data/game_datas.h"
 #include "game/battle/start_items/popup_buy_item.h"
+#include "game/data/game_datas.h"
 #include "game/ui/marker.h"
 
 namespace orbitfall {

@@ -3,14 +3,14 @@
 #include <utility>
 
 #include "engine/store/store.h"
+#include "game/battle/start_items/panel_items.h"
 #include "game/data/price.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/events.h"
+#include "game/framework/base/language_manager.h"
 #include "game/framework/base/network.h"
-#include "game/battle/start_items/panel_items.h"
 #include "game/online/line/ads_caller.h"
 #include "game/ui/rewards/data_shop.h"
-#include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
 

@@ -1,8 +1,8 @@
 #include "game/bosses/boss1/boss1_director.h"
 
 #include "engine/motion/glide.h"
-#include "game/ui/screen/vibrate_camera.h"
 #include "game/framework/audio_manager.h"
+#include "game/ui/screen/vibrate_camera.h"
 
 namespace orbitfall {
 

@@ -6,10 +6,10 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/ui/screen/vibrate_camera.h"
 #include "game/bullets/bullet.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/framework/audio_manager.h"
+#include "game/ui/screen/vibrate_camera.h"
 #include "game/weapons/beam.h"
 
 namespace orbitfall {

@@ -3,12 +3,12 @@
 #include "engine/motion/glide.h"
 #include "engine/time/random.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/ui/screen/vibrate_camera.h"
 #include "game/bullets/bullet.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/enemies/enemy_look_at_player.h"
 #include "game/enemies/gun_attack.h"
 #include "game/framework/audio_manager.h"
+#include "game/ui/screen/vibrate_camera.h"
 
 namespace orbitfall {
 

@@ -1,23 +1,23 @@
 #include "game/data/daily/daily_reset.h"
 
 #include "engine/store/store.h"
-#include "game/battle/revive/board_reborn.h"
 #include "game/data/game_datas.h"
+#include "game/data/offers/gem_shop_rules.h"
 #include "game/data/ships/player_saved_datas.h"
-#include "game/framework/start/menu_manager.h"
-#include "game/framework/base/my_library.h"
-#include "game/data/stages/board_challange.h"
-#include "game/home/map/board_maps.h"
+#include "game/data/ships/reborn_rules.h"
 #include "game/data/ships/ship_trial.h"
-#include "game/data/offers/board_shop_gems.h"
+#include "game/data/stages/challange_rules.h"
+#include "game/data/stages/map_rules.h"
+#include "game/data/start_counts.h"
 #include "game/data/waves/map_get_datas.h"
+#include "game/framework/base/my_library.h"
 
 namespace orbitfall {
 
 static constexpr SavedAmount dailyLogInCount{"LogInDailyCount", 0, -1, true};
 
 static constexpr DailyReset::Entry dailyEntries[] = {
-    {"FirstOpenGameCount", [] { Menu_Manager::SetFirstOpenGameCount(Menu_Manager::FirstOpenGameCount() + 1); }},
+    {"FirstOpenGameCount", [] { StartCounts::SetFirstOpenGameCount(StartCounts::FirstOpenGameCount() + 1); }},
     {"Board_GiftLogin.LogInCount", [] { dailyLogInCount += 1; }},
     {"GameDatas.IsCollectPremiumDailyGift", [] { GameDatas::SetIsCollectPremiumDailyGift(false); }},
     {"Board_GiftLogin.FisrtInit", nullptr},
@@ -25,15 +25,15 @@ static constexpr DailyReset::Entry dailyEntries[] = {
     {"Board_Vip.ResetVipFree", nullptr},
     {"Board_Quest.ResetDailyQuest", nullptr},
     {"Player_Saved_Datas.CheckOffer", &Player_Saved_Datas::CheckOffer},
-    {"Board_Challange.Renew", &Board_Challange::Renew},
+    {"Board_Challange.Renew", &ChallangeRules::Renew},
     {"Map_Get_Datas.DailyReset", &Map_Get_Datas::DailyReset},
     {"Board_Endgame.xCoinRewardedVideoCount", [] { Store::Set("xCoinRewardedVideoCount", 0); }},
     {"Popup_WatchVideos.ResetDaily", nullptr},
     {"Popup_WatchVideosOld.ResetDaily", nullptr},
-    {"Board_Reborn.ResetStocks", &Board_Reborn::ResetStocks},
+    {"Board_Reborn.ResetStocks", &RebornRules::ResetStocks},
     {"Board_BattlePass.DailyShowPromoIAP", nullptr},
-    {"Board_ShopGems.DailyReset", &Board_ShopGems::DailyReset},
-    {"Board_Maps.FreeDaily", [] { Board_Maps::FreeDaily = 1; }},
+    {"Board_ShopGems.DailyReset", &GemShopRules::DailyReset},
+    {"Board_Maps.FreeDaily", [] { MapRules::FreeDaily = 1; }},
     {"Board_BattlePassPro.CheckDailyReset", nullptr},
     {"Board_WinnerBenefits.DailyReset", nullptr},
     {"Board_GiftLogin.ShowDailyCount", nullptr},

@@ -7,11 +7,11 @@
 #include "engine/log.h"
 #include "engine/store/store.h"
 #include "engine/time/random.h"
-#include "game/data/game_mode.h"
 #include "game/data/devices/player_device_saved_datas.h"
+#include "game/data/game_mode.h"
 #include "game/data/ships/player_get_datas.h"
-#include "game/framework/base/my_library.h"
 #include "game/framework/base/language_manager.h"
+#include "game/framework/base/my_library.h"
 
 namespace orbitfall {
 

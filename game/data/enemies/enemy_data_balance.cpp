@@ -6,7 +6,7 @@
 #include "engine/time/random.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
-#include "game/waves/map_controller.h"
+#include "game/data/waves/endless_waves.h"
 
 namespace orbitfall {
 
@@ -40,13 +40,13 @@ int Enemy_Data_Balance::GetSurvivalScore(int id) {
     static constexpr std::array large = {30006, 30007, 30013, 30014, 30018, 30027, 30028, 30039};
     static constexpr ScoreStep kinds[] = {{30999, 15}, {35999, 23}, {36999, 85}, {37999, 230}, {39000, 0}, {39999, 500}};
     const float worth = std::find(large.begin(), large.end(), id) != large.end() ? 40 : ScoreAt(kinds, id);
-    const int wave = MapController::instance ? MapController::instance->indexWaveSurvival : 0;
+    const int wave = EndlessWaves::indexWaveSurvival;
     return worth == 0 ? 1 : ScoreOf(ScoreAt(waves, wave) * worth);
 }
 
 static float ArenaWaveFactor() {
     static constexpr ScoreStep waves[] = {{5, 5}, {14, 2}, {22, 1}, {28, 0.5f}, {1 << 30, 0.2f}};
-    return ScoreAt(waves, MapController::instance ? MapController::instance->IndexWaveArena : 0);
+    return ScoreAt(waves, EndlessWaves::IndexWaveArena);
 }
 
 int Enemy_Data_Balance::GetArenaScore(int id, float timeLife) {

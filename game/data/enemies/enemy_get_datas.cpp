@@ -4,19 +4,20 @@
 #include <array>
 
 #include "engine/scene/scenes.h"
-#include "game/data/gp_setup.h"
 #include "game/data/game_mode.h"
+#include "game/data/gp_setup.h"
+#include "game/data/stages/challange_rules.h"
+#include "game/data/stages/fight_boss_rules.h"
 #include "game/data/stages/stage_datas.h"
-#include "game/enemies/enemy_datas.h"
-#include "game/data/stages/board_challange.h"
-#include "game/data/stages/board_fight_boss.h"
-#include "game/online/line/board_survival.h"
+#include "game/data/stages/survival_rules.h"
+#include "game/data/waves/endless_waves.h"
 #include "game/online/line/pvp_manager.h"
-#include "game/waves/map_controller.h"
 
 namespace orbitfall {
 
 // --- by kind
+
+bool Enemy_Get_Datas::IsBosses(int id) { return id == 0 || (id >= 36001 && id <= 37999) || (id >= 39001 && id <= 39999); }
 
 struct EnemyHealthRow {
     int first, last;
@@ -92,7 +93,7 @@ static float CampaignHealthFactor(int id) {
     };
     static constexpr Level levels[] = {{{1.95f, 2.85f, 3.35f}, {1.95f, 2.85f, 2.95f}}, {{3.65f, 3.8f, 3.9f}, {3, 3.15f, 3.25f}}};
     const Level& level = levels[std::clamp(Stage_Datas::LevelCurrent, 1, 2) - 1];
-    return factor * (Enemy_Datas::IsBosses(id) ? level.bosses : level.common)[size_t(std::clamp(mode, 0, 2))];
+    return factor * (Enemy_Get_Datas::IsBosses(id) ? level.bosses : level.common)[size_t(std::clamp(mode, 0, 2))];
 }
 
 static float CampaignDamageFactor() {
@@ -112,73 +113,63 @@ static float CampaignDamageFactor() {
     return (power + 0.3f) / AtStage(easing, stage);
 }
 
-static float ChallangeLevel() { return float(Board_Challange::GetChallangeLevel(GameMode::indexChallange)); }
-
-struct EndlessWaves {
-    int survival = 0, arena = 0, pvp = 0;
-    EndlessWaves() {
-        if (const MapController* map = MapController::instance.Get())
-            survival = map->indexWaveSurvival, arena = map->IndexWaveArena, pvp = map->IndexWavePvP;
-    }
-};
+static float ChallangeLevel() { return float(ChallangeRules::GetChallangeLevel(GameMode::indexChallange)); }
 
 static float HealthFactor(int id) {
-    const EndlessWaves waves;
     switch (GameMode::playMode) {
         case PlayMode::Normal: return CampaignHealthFactor(id);
         case PlayMode::FightBoss: {
             const float boss = float(GameMode::indexBoss);
             return 0.5f + 0.35f * boss + (boss / 15 + 0.2f) * float(GameMode::waveIndex) +
-                   0.05f * float(Board_FightBoss::GetFightBossLevel(GameMode::indexBoss));
+                   0.05f * float(FightBossRules::GetFightBossLevel(GameMode::indexBoss));
         }
         case PlayMode::Challange: return (0.15f + 0.9f * ChallangeLevel()) * (GameMode::IsActiveChallangeMissions(2) ? 2.689f : 1);
         case PlayMode::Survival: {
-            const int wave = waves.survival;
-            if (Board_Survival::type != EndlessType::Normal) return 0.1689f + 0.12f * WavesOver(wave, 2);
+            const int wave = EndlessWaves::indexWaveSurvival;
+            if (SurvivalRules::type != EndlessType::Normal) return 0.1689f + 0.12f * WavesOver(wave, 2);
             return 0.135f + 1.689f * WavesOver(wave, 2) + 2.4f * WavesOver(wave, 8) + 5 * WavesOver(wave, 20);
         }
         case PlayMode::TryPlayer: return 0.1f;
         case PlayMode::Arena: {
             const float rank = float(GameMode::arenaRank);
-            const int wave = waves.arena;
+            const int wave = EndlessWaves::IndexWaveArena;
             const float factor =
                 0.1f + 0.89f * rank + (0.2f + 0.39f * WavesOver(wave, 8) + 0.89f * WavesOver(wave, 20) + 0.5f * rank) * float(wave);
-            return Enemy_Datas::IsBosses(id) ? factor / 2.35f : factor;
+            return Enemy_Get_Datas::IsBosses(id) ? factor / 2.35f : factor;
         }
         case PlayMode::PVP: {
             const float rank = float(PVP_Manager::pvpDatas.pvpRank), level = float(PVP_Manager::pvpDatas.pvpLevel);
-            const float factor = (rank / 6 + 0.12f) * float(waves.pvp) + (0.12f + 0.39f * rank + 0.06f * level) * rank + 0.12f;
-            return Enemy_Datas::IsBosses(id) ? factor / (0.8f + 0.8f * rank) : factor;
+            const float factor = (rank / 6 + 0.12f) * float(EndlessWaves::IndexWavePvP) + (0.12f + 0.39f * rank + 0.06f * level) * rank + 0.12f;
+            return Enemy_Get_Datas::IsBosses(id) ? factor / (0.8f + 0.8f * rank) : factor;
         }
     }
     return 1;
 }
 
 static float DamageFactor() {
-    const EndlessWaves waves;
     switch (GameMode::playMode) {
         case PlayMode::Normal: return CampaignDamageFactor();
         case PlayMode::FightBoss: {
             const float power = 1.35f * float(GameMode::indexBoss);
             return (power + 1.3f + (power / 15 + 0.5f) * float(GameMode::waveIndex) +
-                    0.02f * float(Board_FightBoss::GetFightBossLevel(GameMode::indexBoss))) /
+                    0.02f * float(FightBossRules::GetFightBossLevel(GameMode::indexBoss))) /
                    1.5f;
         }
         case PlayMode::Challange: return (0.36f + 0.69f * ChallangeLevel()) * (GameMode::IsActiveChallangeMissions(2) ? 2.5f : 1);
         case PlayMode::Survival: {
-            const int wave = waves.survival;
-            if (Board_Survival::type != EndlessType::Normal) return (0.2f + 0.1689f * float(wave)) / 1.5f;
+            const int wave = EndlessWaves::indexWaveSurvival;
+            if (SurvivalRules::type != EndlessType::Normal) return (0.2f + 0.1689f * float(wave)) / 1.5f;
             return (0.2f + 0.689f * float(wave) + 1.5f * WavesOver(wave, 8) + 3 * WavesOver(wave, 20)) / 1.5f;
         }
         case PlayMode::TryPlayer: return 0.05f;
         case PlayMode::Arena: {
             const float power = 1.89f * float(GameMode::arenaRank);
-            const int wave = waves.arena;
+            const int wave = EndlessWaves::IndexWaveArena;
             return (power + 0.5f + (power / 12 + 0.3f + 0.56f * WavesOver(wave, 8) + 0.89f * WavesOver(wave, 20)) * float(wave)) / 1.5f;
         }
         case PlayMode::PVP: {
             const float rank = float(PVP_Manager::pvpDatas.pvpRank), level = float(PVP_Manager::pvpDatas.pvpLevel);
-            return 1 + (rank / 2.3f + 0.2f) * float(waves.pvp) + 1.56f * rank + 0.23f * level;
+            return 1 + (rank / 2.3f + 0.2f) * float(EndlessWaves::IndexWavePvP) + 1.56f * rank + 0.23f * level;
         }
     }
     return 1;

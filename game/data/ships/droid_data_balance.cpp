@@ -4,7 +4,7 @@
 
 #include "engine/store/store.h"
 #include "game/data/game_datas.h"
-#include "game/data/tech/board_items.h"
+#include "game/data/tech/item_rules.h"
 #include "game/data/tech/tech_datas.h"
 
 namespace orbitfall {
@@ -13,7 +13,7 @@ float Droid_Data_Balance::GetDroidTimeOut(int id) {
     return id > 100 && id <= 100 + int(DroidTimeOut.size()) ? DroidTimeOut[size_t(id - 101)] : 15;
 }
 
-float Droid_Data_Balance::GetBaseDamage(int id) { return BaseDamages[size_t(id - 101)] * (1 + Board_Items::GetStatValue(id, 1) / 100); }
+float Droid_Data_Balance::GetBaseDamage(int id) { return BaseDamages[size_t(id - 101)] * (1 + ItemRules::GetStatValue(id, 1) / 100); }
 
 int Droid_Data_Balance::GetUnlockCost(int id) { return UnlockCosts[size_t(id - 101)]; }
 int Droid_Data_Balance::GetUnlockStarCost(int id) { return UnlockStarCosts[size_t(id - 101)]; }

@@ -1,8 +1,8 @@
 #include "game/data/ships/drone_saved_datas.h"
 
 #include "engine/store/store.h"
-#include "game/data/ships/drone_get_datas.h"
 #include "game/data/game_datas.h"
+#include "game/data/ships/drone_get_datas.h"
 #include "game/framework/base/build_settings.h"
 #include "game/online/line/game_analyser.h"
 

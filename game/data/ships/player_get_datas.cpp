@@ -6,12 +6,12 @@
 
 #include "engine/store/store.h"
 #include "engine/time/random.h"
-#include "game/battle/field/gp_datas.h"
+#include "game/data/battle_picks.h"
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/level_steps.h"
 #include "game/data/ships/player_saved_datas.h"
-#include "game/data/tech/board_items.h"
+#include "game/data/tech/item_rules.h"
 #include "game/data/tech/tech_datas.h"
 
 namespace orbitfall {
@@ -106,17 +106,17 @@ Player_Get_Datas::Missions Player_Get_Datas::GetBranchPercent1(int mode) {
 // --- health
 
 float Player_Get_Datas::GetHpStatPercent() {
-    return abi7AddPlayerStartHp * float(GP_Datas::GetNumberAbility(7)) + stepCommon * float(Tech_Datas::GetTechStatPoints(0));
+    return abi7AddPlayerStartHp * float(BattlePicks::GetNumberAbility(7)) + stepCommon * float(Tech_Datas::GetTechStatPoints(0));
 }
 float Player_Get_Datas::GetStartHp() { return StartHp * (1 + GetHpStatPercent()); }
 
 // In percent: the dearer upgrade of the healing item replaces the cheaper one.
 static float HealUpgrade() {
     constexpr int healItem = 3;
-    const float dearer = Board_Items::GetStatValue(healItem, 3);
-    return dearer > 0 ? dearer : Board_Items::GetStatValue(healItem, 0);
+    const float dearer = ItemRules::GetStatValue(healItem, 3);
+    return dearer > 0 ? dearer : ItemRules::GetStatValue(healItem, 0);
 }
-float Player_Get_Datas::GetGainHpItem() { return (GP_Datas::GetNumberAbility(18) > 0 ? 1 : 0.15f + HealUpgrade() / 100) * GetStartHp(); }
+float Player_Get_Datas::GetGainHpItem() { return (BattlePicks::GetNumberAbility(18) > 0 ? 1 : 0.15f + HealUpgrade() / 100) * GetStartHp(); }
 float Player_Get_Datas::GetGainHpItemAddOverTime() { return (HealUpgrade() / 200 + 0.2f) * GetStartHp(); }
 
 float Player_Get_Datas::GetHpRecoverSpeed() {
@@ -222,14 +222,14 @@ int Player_Get_Datas::GetMaxCountRockets() { return int(ByLevel(Tech_Datas::GetT
 // --- power levels
 
 int Player_Get_Datas::GetMaxPowerUpPoints() {
-    const int more = int(ByLevel(Tech_Datas::GetTechLabLevel(), 0, {{1, 1}, {2, 2}, {4, 3}, {6, 4}})) + GP_Datas::GetNumberAbility(12) +
-                     2 * GP_Datas::GetNumberAbility(13);
+    const int more = int(ByLevel(Tech_Datas::GetTechLabLevel(), 0, {{1, 1}, {2, 2}, {4, 3}, {6, 4}})) + BattlePicks::GetNumberAbility(12) +
+                     2 * BattlePicks::GetNumberAbility(13);
     return std::min(more, 4) + 6;
 }
 
 int Player_Get_Datas::GetStartPowerUpPoints() {
     int points = int(ByLevel(Tech_Datas::GetTechLabLevel(), 0, {{3, 1}, {5, 2}, {7, 3}, {8, 4}}));
-    if (std::exchange(GP_Datas::listUseItems[3], false)) points += 3;
+    if (std::exchange(BattlePicks::listUseItems[3], false)) points += 3;
     return std::min(points, GetMaxPowerUpPoints());
 }
 

@@ -7,8 +7,8 @@
 #include "game/data/game_mode.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/stages/stage_datas.h"
-#include "game/framework/base/build_settings.h"
 #include "game/data/tech/tech_datas.h"
+#include "game/framework/base/build_settings.h"
 #include "game/online/line/game_analyser.h"
 
 namespace orbitfall {

@@ -1,10 +1,14 @@
 #include "game/data/stages/stage_boss.h"
 
-#include "game/bosses/boss_parts.h"
 #include "game/data/waves/map_get_datas.h"
 #include "game/data/waves/wave_rows.h"
 
 namespace orbitfall {
+
+std::string FigureInStage(std::string_view figure, int stage) {
+    const int coat = stage / 10 % 3;
+    return std::string(figure) + (coat ? "_" + std::to_string(coat) : "");
+}
 
 std::optional<StageBoss> StageBoss::Of(int stage) {
     if (stage >= int(Map_Get_Datas::listMapDatas.size())) return {};

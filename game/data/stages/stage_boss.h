@@ -5,6 +5,9 @@
 
 namespace orbitfall {
 
+// In each land the bosses wear other colours: the figure's name with its coat.
+std::string FigureInStage(std::string_view figure, int stage);
+
 // Who waits at the end of a campaign stage.
 struct StageBoss {
     std::string figure;    // its rig

@@ -6,10 +6,11 @@
 
 #include "engine/store/store.h"
 #include "game/data/game_mode.h"
+#include "game/data/gp_setup.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/stages/stage_datas.h"
-#include "game/framework/base/language_manager.h"
 #include "game/data/waves/map_get_datas.h"
+#include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
 
@@ -111,6 +112,19 @@ int Stage_Get_Datas::GetCountSupply() {
     int supplies = 0;
     for (int wave : Map_Get_Datas::GetListWaves(GameMode::indexChallange)) supplies += CountWave(WaveOf(folder, wave)).supplies;
     return supplies;
+}
+
+bool StageGoals::IsStarStage() { return Stage_Datas::IsBranch && GP_Setup::stageIndex() % 2 == 0; }
+
+int StageGoals::GetMissionCompleted(int count, int maxCount) {
+    if (IsStarStage()) return std::min(count, 3) - 1;
+    const int mode = GP_Setup::stageMode(), kind = Stage_Datas::IsBranch ? GP_Setup::stageIndex() % 6 : 0;
+    const auto parts = kind == 1 ? Player_Get_Datas::GetBranchPercent1(mode) : kind == 3 ? Player_Get_Datas::GetBranchPercent2(mode)
+                     : kind == 5 ? Player_Get_Datas::GetBranchPercent3(mode) : Player_Get_Datas::GetKillPercentMissionComplete(mode);
+    int reached = -1;
+    for (int i = 0; i < int(parts.size()); ++i)
+        if (count >= int(parts[size_t(i)] * float(maxCount))) reached = i;
+    return reached;
 }
 
 }  // namespace orbitfall

@@ -8,6 +8,12 @@
 
 namespace orbitfall {
 
+// What the battle's stage asks for.
+struct StageGoals {
+    static bool IsStarStage();
+    static int GetMissionCompleted(int count, int maxCount);  // the last mission that was met, 0 to 2; -1: none
+};
+
 class Stage_Get_Datas {
 public:
     static bool IsMissionCompleted(int stage, int level, int mission);

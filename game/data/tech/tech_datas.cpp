@@ -6,9 +6,9 @@
 #include "engine/store/store.h"
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
+#include "game/data/offers/coin_shop_rules.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/framework/base/build_settings.h"
-#include "game/data/offers/board_shop_coins.h"
 #include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
@@ -95,7 +95,7 @@ int Tech_Datas::GetDroidUpgradePrice(int index, int lv) {
     return std::min(maxUpgradeTech, TechRound(float(TechBase(basePriceStatUpgrade, lv, 319)) / TechDivisor(deltaPriceDroids, index)));
 }
 int Tech_Datas::GetUpgradeDroidPriceGem(int index, int level) {
-    return int(Board_ShopCoins::allCosts[2] * float(GetDroidUpgradePrice(index, level)) / Board_ShopCoins::allValues[2]);
+    return int(CoinShopRules::allCosts[2] * float(GetDroidUpgradePrice(index, level)) / CoinShopRules::allValues[2]);
 }
 
 // --- texts

@@ -5,6 +5,7 @@
 #include <array>
 #include <string>
 #include <vector>
+#include "game/data/game_datas.h"
 
 namespace orbitfall {
 
@@ -60,6 +61,12 @@ public:
 struct TalentSort {
     int indexTalent = 0;  // the tech stat
     float indexVip = -1;
+};
+
+// The one that the player takes into battles.
+struct TalentChoice {
+    static constexpr int None = -1;
+    static constexpr SavedAmount GetTalentIndex{"TALENT_SELECTED", None, None, true};
 };
 
 // Which talents the VIP level unlocks.

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <map>
 
-#include "game/enemies/enemies.h"
+#include "game/data/enemies/enemy_ids.h"
 
 namespace orbitfall {
 

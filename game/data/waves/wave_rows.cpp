@@ -3,8 +3,7 @@
 #include <algorithm>
 #include <map>
 
-#include "game/bosses/bosses.h"
-#include "game/enemies/enemies.h"
+#include "game/data/enemies/enemy_ids.h"
 
 namespace orbitfall {
 
@@ -64,7 +63,6 @@ using enum Side;
 using E = Enemy;
 constexpr bool Item = true;
 
-// clang-format off
 // Stage 1: chains that are easy to follow, one after the other.
 static constexpr Release wave25[] = {
     {0.3f, Snake, E::Nipper, 10, Left, 0.4f},
@@ -407,7 +405,6 @@ static constexpr WaveRow composed[] = {
     {93, 31, wave93}, {94, 32, wave94}, {95, 31, wave95}, {96, 32, wave96}, {113, 30, wave113}, {161, 32, wave161}, {164, 44, wave164},
     {7008, 30, wave7008}, {9002, 30, wave9002}, {9010, 30, wave9010},
 };
-// clang-format on
 
 // Bosses that are still to come, and whose fight takes the place of theirs.
 struct AwaitedBosses {

@@ -5,6 +5,7 @@
 
 #include "engine/draw/label.h"
 #include "engine/draw/sprite.h"
+#include "game/data/start_counts.h"
 #include "game/online/line/database.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/settings/popup_update.h"
@@ -13,7 +14,7 @@ namespace orbitfall {
 
 void AddMenuScene();
 
-class Menu_Manager : public Component {
+class Menu_Manager : public Component, public StartCounts {
 public:
     Own<Node> parentProgress;  // the loading panel
     Own<Sprite> progress;
@@ -21,15 +22,7 @@ public:
     Own<Node> coverBottom;
     Own<Popup_Notices> notice;
 
-    static int OpenGameCount();       // how often the application was opened
-    static void SetOpenGameCount(int count);
-    static int FirstOpenGameCount();  // on how many days
-    static void SetFirstOpenGameCount(int count);
-    static std::string InstallVersion();
-    static int CountCheckUpdate();    // how often it looked for updates
 
-    static void AdvanceTutorial();    // for those who went on without it
-    static bool IsNewPlayer();        // then the next lesson's battle is prepared
 
     void Created() override;
     void Started() override;

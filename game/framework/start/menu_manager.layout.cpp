@@ -1,12 +1,12 @@
-#include "game/framework/start/menu_manager.h"
-#include "game/ui/screen/scene_base.h"
 #include "game/framework/base/scenes_manager.h"
-#include "game/ui/screen/fade_screen.h"
-#include "game/home/home_figures.h"
-#include "game/ui/screen/loading_tip_text.h"
-#include "game/ui/screen/title.h"
-#include "game/ui/screen/camera_scaler.h"
+#include "game/framework/start/menu_manager.h"
 #include "game/ui/make.h"
+#include "game/ui/screen/camera_scaler.h"
+#include "game/ui/screen/fade_screen.h"
+#include "game/ui/screen/home_figures.h"
+#include "game/ui/screen/loading_tip_text.h"
+#include "game/ui/screen/scene_base.h"
+#include "game/ui/screen/title.h"
 
 namespace orbitfall {
 

@@ -3,15 +3,15 @@
 #include <algorithm>
 
 #include "engine/draw/text_language.h"
-#include "game/battle/gp_tutorials.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/events.h"
-#include "game/home/board_home.h"
-#include "game/home/focus_system.h"
+#include "game/framework/base/language_manager.h"
 #include "game/home/map/map_plan.h"
 #include "game/home/map/popup_fotification.h"
-#include "game/framework/base/language_manager.h"
+#include "game/ui/focus_system.h"
+#include "game/ui/ways.h"
 
 namespace orbitfall {
 
@@ -50,7 +50,7 @@ void Board_Maps::Refresh() {
 
 // The first two battles are chosen for the player.
 void Board_Maps::ShowLesson() {
-    const int lesson = GP_Tutorials::IndexTutorial();
+    const int lesson = DataTutorials::IndexTutorial();
     const bool isLearning = lesson <= 1;
     if (lesson == 1) Drone_Saved_Datas::SetDroneUsed(0, 20001);
     btnBack->Show(!isLearning);
@@ -69,7 +69,7 @@ void Board_Maps::ShowProgress() {
 void Board_Maps::Late() {
     const Chapter& chapter = Current();
     const Zone* gate = chapter.Gate(Stage_Datas::ZoneUnlocked);
-    const bool isLearning = GP_Tutorials::IndexTutorial() <= 1;
+    const bool isLearning = DataTutorials::IndexTutorial() <= 1;
     btnFocusTarget->Show(!isLearning && !chapter.IsInView(chapter.stageTarget->Place()));
     btnCollectStar->Show(!isLearning && gate && !chapter.IsInView(gate->Foot()));
     ShowWeather();
@@ -135,7 +135,7 @@ void Board_Maps::OnClickStageButton(Stage_Behaviour* stage) {
         return chapter.ShowSign(*chapter.requireLevels, gate ? gate->node : stage->node);
     }
     chapter.requireLevels->Hide();
-    if (index != 1 && GP_Tutorials::IndexTutorial() == 1) {
+    if (index != 1 && DataTutorials::IndexTutorial() == 1) {
         SetScrollview(false);
         return popupFollowTutorial->SetPopup(LanguageManager::GetText("txt_followtutorial"), LanguageManager::GetText("txt_followtutorial_desc"), {},
                                              {*this, &Board_Maps::FreeScrollview});
@@ -170,7 +170,7 @@ void Board_Maps::OnPressedButtonChapter(int chapter) {
 }
 
 void Board_Maps::OnPressedButtonBack() {
-    if (backBoard == BoardID::BoardHome) Board_Home::isBackFromMap = true;
+    if (backBoard == BoardID::BoardHome) HomeWay::isBackFromMap = true;
     Post<EventID::OpenBoard>({std::exchange(backBoard, BoardID::BoardHome), LoadBoardMode::Single});
     Post<EventID::CloseBoard>(BoardID::BoardMaps);
 }

@@ -3,6 +3,7 @@
 
 #include "engine/draw/particles.h"
 #include "game/data/game_datas.h"
+#include "game/data/stages/map_rules.h"
 #include "game/framework/base/board.h"
 #include "game/home/map/map_chapter.h"
 #include "game/ui/marker.h"
@@ -12,7 +13,7 @@ namespace orbitfall {
 
 class Popup_Fotification;
 
-class Board_Maps : public Board {
+class Board_Maps : public Board, public MapRules {
 public:
     std::vector<Own<Chapter>> chapters;
     Own<Node> btnBack;
@@ -46,24 +47,6 @@ public:
     void OnPressedButtonBack();
 
     int GetMinStage() const;  // the first stage with stars left to win; of a branch: its root, negative
-
-    // --- the special offer: favours one kind of play for a while. By its index:
-    enum Inrerest { FreeEntry = 1, FreeReborn, MoreCoins, MoreWingCoins, MoreGems, MoreDroneExp, MoreDroneCards, MoreShipCards };
-    static constexpr double timeToReset = 900;  // seconds that it lasts
-    static constexpr SavedAmount ActivedSpecInrerest{"ActivedSpecInrerest"}, ReadySpecInrerest{"ReadySpecInrerest"};
-    static constexpr SavedAmount IndexSpecInrerest{"IndexSpecInrerest", -1, -1, true};
-    static constexpr SavedAmount FreeDaily{"InrerestFreeDaily"};  // today's free start of it is left
-    static bool IsActived(int index) { return index == IndexSpecInrerest && ActivedSpecInrerest; }
-    static bool IsSpecInrerestOver();  // its time is up, but nobody has ended it
-    static void ActiveSpecInrerest();
-    static void ResetSpecInrerest();
-    static bool IsCanActiveSpecInrerest();
-    static int GetSpecIndexRandom();
-
-    // --- what other boards ask
-    static bool IsModeOfEvent();  // battles that count for the ability event
-    static bool IsUnlockedEventAbility();
-    static bool IsBattlePassProUnlocked();
 
 private:
     static inline int chapterIndex = -1;

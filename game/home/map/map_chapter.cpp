@@ -5,8 +5,8 @@
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/audio_manager.h"
-#include "game/ui/screen/camera_scaler.h"
 #include "game/ui/rewards/data_shop.h"
+#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
 

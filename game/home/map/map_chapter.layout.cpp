@@ -1,13 +1,13 @@
 #include <algorithm>
 
 #include "engine/draw/particles.h"
+#include "game/data/stages/stage_boss.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/home/map/board_maps.h"
 #include "game/home/map/map_chapter.h"
 #include "game/home/map/map_plan.h"
-#include "game/data/stages/stage_boss.h"
-#include "game/ui/screen/camera_scaler.h"
 #include "game/ui/popup.h"
+#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
 

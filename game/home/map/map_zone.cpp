@@ -1,10 +1,10 @@
 #include "game/home/map/map_zone.h"
 
-#include "game/ui/screen/vibrate_camera.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/audio_manager.h"
-#include "game/home/map/map_chapter.h"
 #include "game/framework/base/language_manager.h"
+#include "game/home/map/map_chapter.h"
+#include "game/ui/screen/vibrate_camera.h"
 
 namespace orbitfall {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/ui/rewards/gift_behaviour.h"
 #include "game/ui/popup.h"
+#include "game/ui/rewards/gift_behaviour.h"
 
 namespace orbitfall {
 

@@ -1,22 +1,20 @@
 #include "game/home/stage/board_stage.h"
 
 #include "game/battle/field/gp_datas.h"
-#include "game/battle/gp_tutorials.h"
+#include "game/battle/start_items/panel_items.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
-#include "game/home/stage/enter_battle.h"
-#include "game/home/focus_system.h"
-#include "game/ui/screen/loading_tip_text.h"
-#include "game/battle/start_items/panel_items.h"
-#include "game/home/stage/panel_missions.h"
-#include "game/home/stage/panel_over_drive.h"
-#include "game/meta/hangar/board_tech_lab.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/language_manager.h"
+#include "game/home/stage/enter_battle.h"
+#include "game/home/stage/panel_missions.h"
+#include "game/home/stage/panel_over_drive.h"
+#include "game/ui/focus_system.h"
+#include "game/ui/screen/loading_tip_text.h"
+#include "game/ui/ways.h"
 
 namespace orbitfall {
-
-bool Board_Stage::IsBossStage() { return !Stage_Datas::IsBranch && (Stage_Datas::StageCurrent + 1) % 5 == 0; }
 
 // Before its panels look at the stage.
 void Board_Stage::Shown() {
@@ -29,7 +27,7 @@ void Board_Stage::Shown() {
 }
 
 void Board_Stage::ShowLesson() {
-    const int step = GP_Tutorials::IndexTutorial(), stage = Stage_Datas::StageCurrent;
+    const int step = DataTutorials::IndexTutorial(), stage = Stage_Datas::StageCurrent;
     const bool isSecondBattle = step == 1 && stage == 1;
     efxFocusButton.Show(isSecondBattle || (step <= 1 && stage == 0), isSecondBattle ? *btnPlay : *btnBack, {0, 0, -0.3});
 }
@@ -41,10 +39,10 @@ void Board_Stage::OnPressedButtonPlay() {
     entry->Play();
 }
 
-void Board_Stage::TellLoadingScreen() { LoadingTipText::isBossTheme = IsBossStage(); }
+void Board_Stage::TellLoadingScreen() { LoadingTipText::isBossTheme = Stage_Datas::IsBossStage(); }
 
 void Board_Stage::OnPressedButtonBack() { Post<EventID::OpenBoard>({BoardID::BoardMaps, LoadBoardMode::Single}); }
-void Board_Stage::OnPressedButtonUpgrade() { Board_TechLab::Open(); }
+void Board_Stage::OnPressedButtonUpgrade() { LabWay::Open(); }
 
 void Board_Stage::Escape() {
     if (!HasOpenPopup(node)) OnPressedButtonBack();

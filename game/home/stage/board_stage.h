@@ -13,7 +13,6 @@ class Popup_Notices;
 class Board_Stage : public Board {
 public:
     static bool IsNotStrongest();  // a boss waits, and the player's coins had better be spent on upgrades first
-    static bool IsBossStage();     // the chosen one
 
     Own<Node> btnBack, btnPlay, parentItems;
     Vec2 besideOverDrive{};        // where the items stand when they are not alone

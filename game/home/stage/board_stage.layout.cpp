@@ -1,12 +1,12 @@
 #include "engine/scene/templates.h"
+#include "game/battle/start_items/panel_items.h"
 #include "game/home/stage/board_stage.h"
 #include "game/home/stage/enter_battle.h"
 #include "game/home/stage/inrerest_watch.h"
-#include "game/battle/start_items/panel_items.h"
 #include "game/home/stage/panel_missions.h"
 #include "game/home/stage/panel_over_drive.h"
-#include "game/ui/rewards/resource_bar.h"
 #include "game/home/stage/stage_view.h"
+#include "game/ui/rewards/resource_bar.h"
 #include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {

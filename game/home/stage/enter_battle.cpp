@@ -2,19 +2,19 @@
 
 #include <utility>
 
+#include "game/data/offers/energy_shop_rules.h"
 #include "game/data/price.h"
+#include "game/data/stages/map_rules.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/framework/base/language_manager.h"
 #include "game/framework/board_manager.h"
-#include "game/home/map/board_maps.h"
 #include "game/home/stage/board_stage.h"
 #include "game/ui/screen/fade_screen.h"
-#include "game/meta/hangar/board_tech_lab.h"
-#include "game/data/offers/board_shop_energy.h"
-#include "game/framework/base/language_manager.h"
+#include "game/ui/ways.h"
 
 namespace orbitfall {
 
-bool EnterBattle::IsFree() const { return GameDatas::IsProVersion() || (isOfferCounted && Board_Maps::IsActived(Board_Maps::FreeEntry)); }
+bool EnterBattle::IsFree() const { return GameDatas::IsProVersion() || (isOfferCounted && MapRules::IsActived(MapRules::FreeEntry)); }
 
 void EnterBattle::ShowPrice(bool isPlayable) {
     const std::string fight = LanguageManager::GetText("txt_fight");
@@ -50,7 +50,7 @@ void EnterBattle::NoEnergy() {
 }
 
 void EnterBattle::OpenShop() {
-    Board_ShopEnergy::backBoard = BoardManager::currentBoard;
+    EnergyShopWay::backBoard = BoardManager::currentBoard;
     Post<EventID::OpenBoard>({BoardID::BoardShopEnergy, LoadBoardMode::PopUp});
 }
 
@@ -65,6 +65,6 @@ void EnterBattle::GetStrongest() {
                                 {*this, &EnterBattle::Upgrade}, {*this, &EnterBattle::StopAdvice});
 }
 
-void EnterBattle::Upgrade() { Board_TechLab::Open(); }
+void EnterBattle::Upgrade() { LabWay::Open(); }
 
 }  // namespace orbitfall

@@ -1,13 +1,13 @@
 #include "game/home/stage/inrerest_watch.h"
 
-#include "game/home/map/board_maps.h"
+#include "game/data/stages/map_rules.h"
 
 namespace orbitfall {
 
 Routine InrerestWatch::Watch() {
     while (true) {
         co_await Seconds(1);
-        if (!Board_Maps::IsSpecInrerestOver()) continue;
+        if (!MapRules::IsSpecInrerestOver()) continue;
         Popup* popup = popupSpecInrerestExpired.In(node);
         if (!popup) {
             Reset();
@@ -19,7 +19,7 @@ Routine InrerestWatch::Watch() {
 }
 
 void InrerestWatch::Reset() {
-    Board_Maps::ResetSpecInrerest();
+    MapRules::ResetSpecInrerest();
     onReset();
 }
 

@@ -5,12 +5,12 @@
 
 #include "engine/draw/text_language.h"
 #include "engine/store/store.h"
+#include "game/battle/start_items/panel_items.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
+#include "game/framework/base/language_manager.h"
 #include "game/home/stage/board_stage.h"
 #include "game/home/stage/enter_battle.h"
-#include "game/battle/start_items/panel_items.h"
-#include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
 
@@ -54,7 +54,7 @@ void Panel_Missions::SetModes() {
     const int branch = Stage_Datas::StageBranchCurrent;
     textHeader->SetText(UpperCase(Stage_Datas::IsBranch ? Format("[E-{0}] {1}", branch + 1, Stage_Get_Datas::GetStringNameBranch(branch))
                                                         : Format("{0} {1}", LanguageManager::GetText("txt_stage"), Stage_Datas::StageCurrent + 1)));
-    const bool isDangerous = Board_Stage::IsBossStage() && Stage_Datas::StageCurrent >= 9;
+    const bool isDangerous = Stage_Datas::IsBossStage() && Stage_Datas::StageCurrent >= 9;
     header->picture = &Pictures::Get(isDangerous ? "ui_header_red" : "ui_header_violet");
     for (int mode = 0; mode < ModeCount; ++mode) ShowMode(mode);
     SelectFirst();

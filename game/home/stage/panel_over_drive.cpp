@@ -2,13 +2,13 @@
 
 #include "engine/draw/text_language.h"
 #include "engine/store/store.h"
-#include "game/battle/gp_tutorials.h"
+#include "game/battle/start_items/panel_items.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/price.h"
 #include "game/data/stages/stage_datas.h"
-#include "game/battle/start_items/panel_items.h"
-#include "game/meta/hangar/board_tech_lab.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/language_manager.h"
+#include "game/ui/ways.h"
 
 namespace orbitfall {
 
@@ -17,7 +17,7 @@ constexpr int techStatOverDrive = 4;
 
 int Panel_OverDrive::Price() { return hasHadOverDrive ? Stage_Datas::CostOverDrive : 0; }
 
-bool Panel_OverDrive::IsIntroduced() { return GP_Tutorials::IndexTutorial() >= 4; }
+bool Panel_OverDrive::IsIntroduced() { return DataTutorials::IndexTutorial() >= 4; }
 
 void Panel_OverDrive::Shown() {
     content->Show(IsIntroduced());
@@ -54,7 +54,7 @@ void Panel_OverDrive::OnPressedButtonBuyPowerUp() {
 
 void Panel_OverDrive::OnPressedButtonUpgrade() {
     Store::Set("TECH_STATBASIC_CURRENT", techStatOverDrive);
-    Board_TechLab::Open();
+    LabWay::Open();
 }
 
 }  // namespace orbitfall

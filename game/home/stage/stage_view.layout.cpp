@@ -1,6 +1,6 @@
 #include "game/home/stage/stage_view.h"
-#include "game/ui/screen/camera_scaler.h"
 #include "game/ui/popup.h"
+#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
 

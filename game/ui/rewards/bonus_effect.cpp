@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/time/random.h"
-#include "game/framework/get_pos_plugin.h"
 #include "game/framework/base/layers.h"
+#include "game/framework/get_pos_plugin.h"
 
 namespace orbitfall {
 

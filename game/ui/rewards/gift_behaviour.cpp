@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/game_datas.h"
+#include "game/data/ships/drone_saved_datas.h"
 #include "game/framework/base/events.h"
 #include "game/ui/make.h"
 

@@ -1,5 +1,5 @@
-#include "game/ui/rewards/gift_behaviour.h"
 #include "game/ui/make.h"
+#include "game/ui/rewards/gift_behaviour.h"
 
 namespace orbitfall {
 

@@ -3,14 +3,14 @@
 #include <algorithm>
 #include <cmath>
 
-#include "game/battle/gp_tutorials.h"
+#include "game/data/data_tutorials.h"
+#include "game/data/offers/energy_shop_rules.h"
 #include "game/data/stages/stage_datas.h"
-#include "game/framework/board_manager.h"
-#include "game/framework/base/my_library.h"
-#include "game/ui/rewards/board_shop.h"
-#include "game/data/offers/board_shop_energy.h"
-#include "game/ui/rewards/bonus_effect.h"
 #include "game/framework/base/language_manager.h"
+#include "game/framework/base/my_library.h"
+#include "game/framework/board_manager.h"
+#include "game/ui/rewards/bonus_effect.h"
+#include "game/ui/ways.h"
 
 namespace orbitfall {
 
@@ -42,7 +42,7 @@ std::string Resource_Bar::GetShortNumber(int number) {
 std::string Resource_Bar::GetLongNumber(int number) {
     std::string text = std::to_string(number);
     const int first = number < 0 ? 1 : 0;
-    for (int at = int(text.size()) - 3; at > first; at -= 3) text.insert(size_t(at), ",");
+    for (int at = int(text.size()) - 3; at > first; at -= 3) text.insert(size_t(at), 1, ',');
     return text;
 }
 
@@ -50,7 +50,7 @@ std::string Resource_Bar::GetStringEnergy() { return GetShortNumber(GameDatas::E
 
 static std::array<int, 4> WhatThePlayerHas() { return {GameDatas::Energy, GameDatas::StarCount, GameDatas::Coins, GameDatas::Gems}; }
 
-bool Resource_Bar::IsInFirstBattles() { return GP_Tutorials::IndexTutorial() <= 2 && Stage_Datas::StageCurrent < 3; }
+bool Resource_Bar::IsInFirstBattles() { return DataTutorials::IndexTutorial() <= 2 && Stage_Datas::StageCurrent < 3; }
 
 // --- life
 
@@ -175,16 +175,16 @@ void Resource_Bar::UpdateEnergy() {
 // --- buttons
 
 void Resource_Bar::OnPressedButtonAddEnergy() {
-    Board_ShopEnergy::backBoard = BoardManager::currentBoard;
+    EnergyShopWay::backBoard = BoardManager::currentBoard;
     Post<EventID::OpenBoard>({BoardID::BoardShopEnergy, LoadBoardMode::PopUp});
 }
 
 void Resource_Bar::OnPressedButtonAddCoins() {
-    if (BoardManager::currentBoard != BoardID::BoardShopEnergy) Board_Shop::Open(ShopTab::Coins);
+    if (BoardManager::currentBoard != BoardID::BoardShopEnergy) ShopWay::Open(ShopTab::Coins);
 }
 
 void Resource_Bar::OnPressedButtonAddGems() {
-    if (BoardManager::currentBoard != BoardID::BoardShopEnergy) Board_Shop::Open(ShopTab::Gems);
+    if (BoardManager::currentBoard != BoardID::BoardShopEnergy) ShopWay::Open(ShopTab::Gems);
 }
 
 }  // namespace orbitfall

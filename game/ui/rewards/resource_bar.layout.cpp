@@ -1,6 +1,6 @@
+#include "game/ui/make.h"
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/screen/camera_scaler.h"
-#include "game/ui/make.h"
 #include "game/ui/screen/ui_object_anchors.h"
 
 namespace orbitfall {

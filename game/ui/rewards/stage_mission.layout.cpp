@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "game/ui/rewards/stage_mission.h"
 #include "game/ui/popup.h"
+#include "game/ui/rewards/stage_mission.h"
 
 namespace orbitfall {
 

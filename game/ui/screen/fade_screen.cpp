@@ -3,8 +3,8 @@
 #include "engine/motion/easing.h"
 #include "engine/time/time.h"
 #include "game/data/game_mode.h"
+#include "game/data/stages/stage_datas.h"
 #include "game/framework/board_manager.h"
-#include "game/home/stage/board_stage.h"
 #include "game/ui/screen/loading_tip_text.h"
 
 namespace orbitfall {
@@ -69,7 +69,7 @@ void FadeScreen::SetAlpha(float newAlpha) {
 }
 
 void FadeScreen::ToScene(ScenesManager::Scene scene, bool isDarkNight) {
-    LoadingTipText::isBossTheme = scene == ScenesManager::Game && GameMode::playMode == PlayMode::Normal && Board_Stage::IsBossStage();
+    LoadingTipText::isBossTheme = scene == ScenesManager::Game && GameMode::playMode == PlayMode::Normal && Stage_Datas::IsBossStage();
     if (instance) instance->FadeOut({*instance, &FadeScreen::Load, int(scene)}, isDarkNight);
     else ScenesManager::LoadScene(scene);
 }

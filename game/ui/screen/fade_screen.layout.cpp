@@ -1,9 +1,9 @@
+#include "game/ui/popup.h"
+#include "game/ui/screen/camera_scaler.h"
 #include "game/ui/screen/fade_screen.h"
-#include "game/home/home_figures.h"
+#include "game/ui/screen/home_figures.h"
 #include "game/ui/screen/loading_tip_text.h"
 #include "game/ui/screen/title.h"
-#include "game/ui/screen/camera_scaler.h"
-#include "game/ui/popup.h"
 #include "game/ui/screen/ui_object_anchors.h"
 
 namespace orbitfall {

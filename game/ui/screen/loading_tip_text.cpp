@@ -2,8 +2,8 @@
 
 #include "engine/store/store.h"
 #include "engine/time/random.h"
-#include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_boss.h"
+#include "game/data/stages/stage_datas.h"
 #include "game/framework/base/language_manager.h"
 
 namespace orbitfall {

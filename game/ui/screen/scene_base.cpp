@@ -1,13 +1,13 @@
 #include "game/ui/screen/scene_base.h"
 
+#include "game/framework/base/layers.h"
 #include "game/framework/board_manager.h"
 #include "game/framework/gestures_manager.h"
-#include "game/framework/base/layers.h"
 #include "game/framework/pooling_manager.h"
-#include "game/ui/screen/fade_screen.h"
+#include "game/ui/make.h"
 #include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/screen/camera_scaler.h"
-#include "game/ui/make.h"
+#include "game/ui/screen/fade_screen.h"
 
 namespace orbitfall {
 

@@ -6,8 +6,8 @@
 #include "engine/draw/line.h"
 #include "engine/draw/particles.h"
 #include "engine/time/time.h"
-#include "game/ui/screen/camera_scaler.h"
 #include "game/ui/make.h"
+#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
 

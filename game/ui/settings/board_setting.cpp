@@ -5,10 +5,10 @@
 #include "engine/device/device.h"
 #include "engine/store/store.h"
 #include "game/data/game_mode.h"
-#include "game/framework/board_manager.h"
 #include "game/framework/base/build_settings.h"
-#include "game/online/line/board_user_profile.h"
+#include "game/framework/board_manager.h"
 #include "game/online/line/game_hyperlinks.h"
+#include "game/ui/ways.h"
 
 namespace orbitfall {
 
@@ -38,7 +38,7 @@ void Board_Setting::OnPressedButtonRedeem() {
 }
 
 void Board_Setting::OnPressedButtonProfile() {
-    Board_UserProfile::backBoard = BoardID::BoardSettings;
+    ProfileWay::backBoard = BoardID::BoardSettings;
     Post<EventID::OpenBoard>({BoardID::BoardUserProfile, LoadBoardMode::Single});
 }
 

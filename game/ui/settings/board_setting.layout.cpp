@@ -1,13 +1,13 @@
 #include "engine/scene/templates.h"
-#include "game/ui/screen/title.h"
 #include "game/ui/popup_notices.h"
+#include "game/ui/screen/title.h"
+#include "game/ui/screen/ui_object_anchors.h"
 #include "game/ui/settings/board_setting.h"
 #include "game/ui/settings/board_settings.h"
 #include "game/ui/settings/popup_about.h"
 #include "game/ui/settings/popup_confirm.h"
 #include "game/ui/settings/popup_rate.h"
 #include "game/ui/settings/popup_update.h"
-#include "game/ui/screen/ui_object_anchors.h"
 
 namespace orbitfall {
 

@@ -1,6 +1,6 @@
 #include "game/ui/screen/title.h"
-#include "game/ui/settings/board_settings.h"
 #include "game/ui/screen/ui_object_anchors.h"
+#include "game/ui/settings/board_settings.h"
 
 namespace orbitfall {
 

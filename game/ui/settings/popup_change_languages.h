@@ -3,8 +3,8 @@
 #include <span>
 
 #include "game/framework/base/language_manager.h"
-#include "game/ui/popup.h"
 #include "game/ui/lists/scroll_view.h"
+#include "game/ui/popup.h"
 
 namespace orbitfall {
 

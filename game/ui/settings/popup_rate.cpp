@@ -2,9 +2,9 @@
 
 #include "engine/device/device.h"
 #include "engine/draw/text_language.h"
-#include "game/home/board_home.h"
-#include "game/online/line/game_hyperlinks.h"
+#include "game/data/rating_rules.h"
 #include "game/framework/base/language_manager.h"
+#include "game/online/line/game_hyperlinks.h"
 #include "game/ui/settings/board_setting.h"
 
 namespace orbitfall {
@@ -26,15 +26,15 @@ void Popup_Rate::OnOk() {
         if (Popup* confirm = m_popupRateConfirm.In(*node.Parent())) confirm->node.Show();
         return;
     }
-    Board_Home::RateFailed += 1;
-    Board_Home::Rate = rate;
-    Board_Home::RateStepCount = 5;
+    RatingRules::RateFailed += 1;
+    RatingRules::Rate = rate;
+    RatingRules::RateStepCount = 5;
     if (Popup* support = m_popupRateSupport.In(*node.Parent())) support->node.Show();
 }
 
 void Popup_ConfirmRate::OnOk() {
     Device::OpenLink(GameHyperlinks::LinkRateUs());
-    Board_Home::Rate = 5;
+    RatingRules::Rate = 5;
     OnPressedButtonExit();
 }
 

@@ -1,8 +1,8 @@
 #include "game/ui/settings/popup_update.h"
 
 #include "engine/device/device.h"
-#include "game/online/line/game_hyperlinks.h"
 #include "game/framework/base/language_manager.h"
+#include "game/online/line/game_hyperlinks.h"
 
 namespace orbitfall {
 

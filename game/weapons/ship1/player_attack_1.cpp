@@ -5,13 +5,13 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/weapons/player_ingame.h"
 #include "game/bullets/aim.h"
 #include "game/data/game_mode.h"
 #include "game/data/ships/player_get_datas.h"
+#include "game/data/tech/item_rules.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/layers.h"
-#include "game/data/tech/board_items.h"
+#include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
 
@@ -26,7 +26,7 @@ void Player_Attack_1::ReadDatas() {
     superPowerUpShotRate = std::max(Player_Get_Datas::p1_superPowerUpShotRate * (1 - addRateByDevice), 0.03f);
     superPowerUpBltSpeed = std::min(Player_Get_Datas::p1_superPowerUpBltSpeed * (1 + addSpeedByDevice), 50.f);
     timeRateMainCannon = demo ? 3 : Player_Get_Datas::GetMainCannonRate(0);
-    throughShield = Board_Items::GetStatPoints(2, 4) >= 1;
+    throughShield = ItemRules::GetStatPoints(2, 4) >= 1;
 }
 
 void Player_Attack_1::Shown() {

@@ -5,12 +5,12 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/weapons/player_ingame.h"
 #include "game/bullets/aim.h"
-#include "game/data/ships/player_get_datas.h"
 #include "game/data/enemies/enemy_data_balance.h"
+#include "game/data/ships/player_get_datas.h"
 #include "game/framework/audio_manager.h"
 #include "game/weapons/flame_particles.h"
+#include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
 

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <algorithm>
+
+#include "game/data/game_datas.h"
+
+namespace orbitfall {
+
+// The pass that kills advance. The board itself does not exist yet, but every kill counts.
+class BattlePassRules {
+public:
+    static void AddKills(int kills) { totalKills = std::min(SafeSum(totalKills, kills), 1'000'000); }
+
+private:
+    static constexpr SavedAmount totalKills{"TOTAL_KILLS"};
+};
+
+}  // namespace orbitfall

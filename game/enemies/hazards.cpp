@@ -1,0 +1,59 @@
+#include "game/enemies/hazards.h"
+
+#include "engine/motion/glide.h"
+#include "engine/time/random.h"
+#include "engine/time/time.h"
+#include "game/bullets/bullet.h"
+#include "game/data/enemies/enemy_get_datas.h"
+#include "game/framework/audio_manager.h"
+
+namespace orbitfall {
+
+void BossTouch::Touched(Shape& ship) { Hurt(&ship.node, Enemy_Get_Datas::GetDamagePowered(damage)); }
+
+Routine BossStrike::Burn() {
+    constexpr float warning = 0.9f, burning = 0.35f;
+    area->Enable(false);
+    line->widthFactor = 0.06f;
+    line->look.tint = Colour(0xff5a1cu, 0);
+    AudioManager::PlayOneShot(AllClipName::Sfx_Alarm1, 0.5f);
+    for (float time = 0; time < warning; time += Time::Delta()) {
+        line->look.tint = Colour(0xff5a1cu, 0.35f + 0.35f * std::sin(time * 30));
+        co_await NextFrame();
+    }
+    AudioManager::PlayOneShot(AllClipName::Sfx_BossLaser2);
+    area->Enable();
+    line->look.tint = Colour(0xff5a1cu);
+    line->widthFactor = 1;
+    co_await Seconds(burning);
+    area->Enable(false);
+    co_await CountTo(line->widthFactor, 0, 0.12f);
+    PoolingManager::PoolObject(&node);
+}
+
+Routine BulletCircle::Burst() {
+    co_await Seconds(0.4f);  // its clip shows the light
+    AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9);
+    const float first = Random::Float(0, 360), hurt = Enemy_Get_Datas::GetDamagePowered(damage);
+    for (int i = 0; i < count; ++i)
+        Fire({.bullet = bullet, .from = node.Position(), .angle = first + float(i) * 360 / float(count), .speed = speed, .damage = hurt});
+    PoolingManager::PoolObject(&node);
+}
+
+Routine BossBlast::BreakUp() {
+    for (int i = 0; i < 11; ++i) {
+        Blast(91001 + i % 2, 1.8f);
+        if (i % 3 == 0) AudioManager::PlayOneShot(AllClipName::Sfx_Destroy4, 0.7f);
+        co_await Seconds(0.17f);
+    }
+    for (int i = 0; i < 5; ++i) Blast(91003, i ? 1.2f : 0);
+    co_await Seconds(0.6f);  // its clip shows the flash
+    PoolingManager::PoolObject(&node);
+}
+
+void BossBlast::Blast(int id, float spread) {
+    const Vec3 at = node.Position() + Vec3{Random::Float(-spread, spread), Random::Float(-spread, spread) * 0.7f, -0.1f};
+    if (Node* blast = PoolingManager::GetObject(id, at)) blast->Show();
+}
+
+}  // namespace orbitfall

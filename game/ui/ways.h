@@ -1,0 +1,45 @@
+// How screens send the player to one another: what they are to show, and where their back buttons lead. A board inherits its way,
+// and whoever leads there writes it, without knowing the board.
+#pragma once
+
+#include "game/framework/base/board.h"
+
+namespace orbitfall {
+
+struct HomeWay {
+    static inline BoardID defaultBoard = BoardID::BoardHome;  // what the home scene opens on arrival
+    static inline bool isBackFromMap = false;
+};
+
+enum class ShopTab { Coins, Gems, Gift, Sale };
+struct ShopWay {
+    static inline BoardID backBoard = BoardID::BoardHome;
+    static inline ShopTab tab = ShopTab::Coins;  // the one to begin with
+    static void Open(ShopTab tab);               // from any board, which it comes back to
+    static void OpenTabStatic(ShopTab) {}        // of the open shop
+};
+
+struct LabWay {
+    static inline BoardID backBoard = BoardID::BoardHome;
+    static void Open();                          // from any board, which it comes back to
+};
+
+struct ShipsWay {
+    static inline int slotDefault = 0;           // the battle slot to begin with
+    static inline bool IsLinkOffer = false;      // the player comes for today's offer
+};
+
+struct DronesWay {
+    static inline int slotDefault = 0;
+};
+
+struct LoginWay {
+    enum Tab { LogIn, TimeRewards };
+    static inline int defaultTab = LogIn;        // the one to begin with
+};
+
+struct EnergyShopWay { static inline BoardID backBoard = BoardID::BoardHome; };
+struct VipWay { static inline BoardID backBoard = BoardID::BoardHome; };
+struct ProfileWay { static inline BoardID backBoard = BoardID::BoardHome; };
+
+}  // namespace orbitfall
