@@ -188,7 +188,7 @@ TEST_F(HomeTest, OnePopupAtMostComesByItself) {
     const auto shown = [&](Board_Home& board) {
         std::string keys;
         for (Popup_Notices* popup : board.node.AllBelow<Popup_Notices>())
-            if (popup->node.IsShown()) keys += (popup->textInfo ? popup->textInfo->Text() : "gift") + ";";
+            if (popup->node.IsShown()) keys += (popup->textHeader ? popup->textInfo->Text() : "gift") + ";";
         return keys;
     };
     const auto arrive = [&] {
