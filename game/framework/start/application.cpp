@@ -56,6 +56,16 @@ void Application::RegisterAll() {
     TextIcons::Set(15, "icon_pick");
 }
 
+void Application::ForgetProcess() {
+    ApplicationLife::isQuitting = false;
+    Menu_Manager::ForgetProcess();
+    Board_Home::ForgetProcess();
+    GameDatas::ForgetProcess();
+    Board_Maps::ForgetProcess();
+    Device_Saved_Data::ForgetProcess();
+    GP_Controller::hasChangePosition = false;
+}
+
 std::string Application::Start(const StartOptions& options) {
     Pictures::Open(options.assets + "/Pictures");
     if (!Window::IsOpen()) {
@@ -82,13 +92,7 @@ std::string Application::Start(const StartOptions& options) {
     Device::renderScale = GameDatas::RenderScale();
     RegisterAll();
     Frames::Restart();
-    ApplicationLife::isQuitting = false;
-    Menu_Manager::ForgetProcess();
-    Board_Home::ForgetProcess();
-    GameDatas::ForgetProcess();
-    Board_Maps::ForgetProcess();
-    Device_Saved_Data::ForgetProcess();
-    GP_Controller::hasChangePosition = false;
+    ForgetProcess();
     Scenes::Kept().AddChild("preferences").Add<PlayerPreferences>();
     ScenesManager::LoadScene(ScenesManager::Menu);
     Frames::Run();

@@ -25,6 +25,7 @@ public:
     static bool Frame();                                     // false when the player wants to leave
     static void Draw();
     static void Stop();
+    static void ForgetProcess();                             // what only a process remembers, as after a restart
     static void RegisterAll();                               // scenes and templates
 };
 

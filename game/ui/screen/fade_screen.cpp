@@ -15,6 +15,10 @@ void FadeScreen::Created() {
     node.MoveUnder(Scenes::Kept());
 }
 
+void FadeScreen::Removed() {
+    if (instance == this) BoardManager::interactable = true;
+}
+
 void FadeScreen::FadeOut(Call<> callback, bool isDarkNight) {
     if (isDarkNight) SetAlpha(0);
     Fade(1, callback, isDarkNight);

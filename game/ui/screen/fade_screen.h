@@ -26,6 +26,7 @@ public:
     static void Arrive(bool isDarkNight = false);  // in the new scene
 
     void Created() override;
+    void Removed() override;
 
 private:
     void Fade(float to, Call<> callback, bool isDarkNight);
