@@ -2,6 +2,7 @@
 #include "engine/scene/templates.h"
 #include "game/battle/battle.h"
 #include "game/battle/begin/board_begin.h"
+#include "game/battle/field/effects.h"
 #include "game/battle/field/explosion.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/gp_controller.h"
@@ -101,7 +102,7 @@ void AddBattle() {
     AddWeapons();
     AddItems();
     AddPlayerEffects();
-    Templates::Add(PoolingManager::PathOf(91005), [](Node& node) { node.Add<Explosion>(); });
+    Templates::Add(PoolingManager::PathOf(Effect::ShipBlast), [](Node& node) { node.Add<Explosion>(); });
     Scenes::Register(ScenesManager::Game, "Game", BuildBattle);
     AddHud();
     AddPauseBoard();

@@ -7,11 +7,13 @@
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/field/gp_states.h"
 #include "game/battle/items/emp.h"
+#include "game/battle/items/items.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/pooling_manager.h"
 #include "game/waves/map_controller.h"
+#include "game/waves/mission_objects.h"
 
 namespace orbitfall {
 
@@ -74,7 +76,7 @@ void GP_Spawner::SpawnHazards() {
 }
 
 void GP_Spawner::SendEscort(float depth) {
-    Node* ship = PoolingManager::GetObject(90039, {0, -15, depth});
+    Node* ship = PoolingManager::GetObject(MissionObject::EscortShip, {0, -15, depth});
     if (!ship) return;
     ship->Show();
     GP_Datas::Instance()->ship = ship;
@@ -93,7 +95,7 @@ Routine GP_Spawner::ChallangeAutoSpawnLasers(float pause) {
             const float at = ship->Position().x;
             x = at < 0 ? Random::Float(at + 3.5f, 5) : Random::Float(-5, at - 3.5f);
         }
-        if (Node* laser = PoolingManager::GetObject(90042, {x, 10, GameLayer::layerBullet})) laser->Show();
+        if (Node* laser = PoolingManager::GetObject(Hazard::Laser, {x, 10, GameLayer::layerBullet})) laser->Show();
         co_await Seconds(pause);
     }
 }

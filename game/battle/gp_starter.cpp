@@ -1,6 +1,7 @@
 #include "game/battle/gp_starter.h"
 
 #include "engine/time/time.h"
+#include "game/battle/field/effects.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/field/gp_states.h"
 #include "game/data/game_mode.h"
@@ -49,7 +50,7 @@ Routine GP_Starter::ShowItems() {
     co_await Seconds(1.5f);
     for (int item = 3; item >= 1; --item) {
         if (!signs[size_t(item)]) continue;
-        if (Node* sign = PoolingManager::GetObject(90020 + item)) {
+        if (Node* sign = PoolingManager::GetObject(Effect::ItemSigns + item)) {
             sign->PutUnder(*player);
             sign->Show();
         }

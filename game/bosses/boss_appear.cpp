@@ -1,5 +1,6 @@
 #include "game/bosses/boss_appear.h"
 
+#include "game/bosses/bosses.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/pooling_manager.h"
 #include "game/ui/screen/vibrate_camera.h"
@@ -14,7 +15,7 @@ void Boss_Appear::Appear(const Call<>& appeared) {
 
 Routine Boss_Appear::WarningBossAppear() {
     co_await EndOfFrame();
-    if (Node* banner = PoolingManager::GetObject(90005, {0, 3, 2})) banner->Show();
+    if (Node* banner = PoolingManager::GetObject(BossEffect::Warning, {0, 3, 2})) banner->Show();
     AudioManager::PlayOneShot(AllClipName::Sfx_Alarm2);
     VibrateCamera::ActionVibrateStatic(150, 0.05f);
     co_await Seconds(3);

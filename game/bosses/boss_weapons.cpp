@@ -5,6 +5,7 @@
 #include "engine/contact/contacts.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/battle/field/effects.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/enemies/enemy_behaviours.h"
@@ -77,7 +78,7 @@ void Wukong_Shoot::Blast() {
         if (hit && hit->GetIHealth()) Hurt(&near.node, damage, true);
     }
     AudioManager::PlayOneShot(AllClipName::Sfx_Destroy6);
-    if (Node* blast = PoolingManager::GetObject(91002, node.Position())) blast->Show();
+    if (Node* blast = PoolingManager::GetObject(Effect::MiddleBlast, node.Position())) blast->Show();
 }
 
 // --- bombs that drop bombs

@@ -2,6 +2,11 @@
 
 namespace orbitfall {
 
+// What bosses put into the field, by its number in the pool.
+struct BossEffect {
+    static constexpr int Warning = 90005, Strike = 90043, Circle = 90044, Blast = 91006;
+};
+
 void AddBosses();
 
 }  // namespace orbitfall

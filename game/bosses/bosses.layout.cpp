@@ -73,9 +73,9 @@ static void BuildBossBlast(Node& node) {
 }
 
 void AddBosses() {
-    const std::pair<int, Builder> templates[] = {{BossId::Boss1, BuildBoss1}, {BossId::Boss10, BuildBoss10}, {BossId::MiniBoss8, BuildMB8},
-                                                 {90005, BuildWarning},       {90043, BuildStrike},          {90044, BuildCircle},
-                                                 {91006, BuildBossBlast}};
+    const std::pair<int, Builder> templates[] = {
+        {BossId::Boss1, BuildBoss1},       {BossId::Boss10, BuildBoss10},     {BossId::MiniBoss8, BuildMB8},     {BossEffect::Warning, BuildWarning},
+        {BossEffect::Strike, BuildStrike}, {BossEffect::Circle, BuildCircle}, {BossEffect::Blast, BuildBossBlast}};
     for (const auto& [id, build] : templates) Templates::Add(PoolingManager::PathOf(id), build);
 }
 

@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "engine/contact/shape.h"
+#include "game/battle/field/effects.h"
 #include "game/battle/field/gp_datas.h"
+#include "game/bosses/bosses.h"
 #include "game/framework/audio_manager.h"
 #include "game/ui/screen/vibrate_camera.h"
 
@@ -63,7 +65,7 @@ void Director::ShowAll(std::span<const Ref<Node>> objects, bool on) {
 }
 
 void Director::ShowBlast(Vec3 at) {
-    if (Node* blast = PoolingManager::GetObject(91006, at)) blast->Show();
+    if (Node* blast = PoolingManager::GetObject(BossEffect::Blast, at)) blast->Show();
 }
 
 void Director::Wreck(std::initializer_list<std::string_view> pieces) {
@@ -71,7 +73,7 @@ void Director::Wreck(std::initializer_list<std::string_view> pieces) {
         Sprite* sprite = animatorParent->Piece(piece);
         if (!sprite || !sprite->picture) continue;
         sprite->picture = &Pictures::Get(sprite->picture->name + "_wreck");
-        if (Node* blast = PoolingManager::GetObject(91002, sprite->node.Position() - Vec3{0, 0, 0.5f})) blast->Show();
+        if (Node* blast = PoolingManager::GetObject(Effect::MiddleBlast, sprite->node.Position() - Vec3{0, 0, 0.5f})) blast->Show();
     }
 }
 

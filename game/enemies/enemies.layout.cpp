@@ -1,3 +1,4 @@
+#include "game/battle/field/effects.h"
 #include "game/enemies/enemies.h"
 
 #include "engine/draw/particles.h"
@@ -217,7 +218,7 @@ static void AddEnemyDeath(Node& node, const EnemyRow& row) {
     Enemy_EfxDestroyed& effects = node.Add<Enemy_EfxDestroyed>();
     for (const Death& death : deaths)
         if (row.picture.starts_with(death.faction)) effects.soundDestroy = {death.sounds[size_t(row.size)]};
-    effects.allDestroyEffects = {91001 + int(row.size)};
+    effects.allDestroyEffects = {Effect::SmallBlast + int(row.size)};
     effects.volumeSfx = 0.7f;
     if (row.size != EnemySize::Large) return;
     Enemy_CameraVibrate& shake = node.Add<Enemy_CameraVibrate>();
@@ -358,8 +359,8 @@ static void BuildEnemyStunned(Node& node) {
 void AddEnemies() {
     for (int i = 0; i < int(std::size(EnemyTables::rows)); ++i)
         Templates::Add(PoolingManager::PathOf(EnemyTables::rows[i].id), Builder(BuildEnemy, i));
-    Templates::Add(PoolingManager::PathOf(90002), BuildEnemyBurning);
-    Templates::Add(PoolingManager::PathOf(90034), BuildEnemyStunned);
+    Templates::Add(PoolingManager::PathOf(EnemyEffect::Burning), BuildEnemyBurning);
+    Templates::Add(PoolingManager::PathOf(EnemyEffect::Stunned), BuildEnemyStunned);
 }
 
 }  // namespace orbitfall

@@ -106,7 +106,7 @@ void Enemy_Stun::Stun(float seconds) {
     duration = Time::Now() + seconds;
     SilenceGuns(true);
     if (stunObject) return;
-    Node* effect = PoolingManager::GetObject(90034);
+    Node* effect = PoolingManager::GetObject(EnemyEffect::Stunned);
     if (!effect) return;
     effect->PutUnder(node, {0, 0, -0.5});
     effect->SetLocalScale(1);

@@ -7,6 +7,7 @@
 #include "engine/contact/shape.h"
 #include "engine/draw/sprite.h"
 #include "game/battle/field/damage.h"
+#include "game/enemies/enemies.h"
 #include "game/enemies/enemy_appear.h"
 #include "game/enemies/enemy_datas.h"
 #include "game/enemies/enemy_destroy.h"
@@ -37,7 +38,7 @@ class Enemy_Burned : public Component {
 public:
     Call<const Damager&> burnedCallbackEvent;
     Ref<Node> pointEffect;
-    std::vector<int> allDestroyEffects = {90002};  // one of them
+    std::vector<int> allDestroyEffects = {EnemyEffect::Burning};  // one of them
 
     void Burn(const Damager& damager, float burnDamage, float duration);
     void StopBurn() { burnDuration = 0; }

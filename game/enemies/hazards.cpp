@@ -3,6 +3,7 @@
 #include "engine/motion/glide.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/battle/field/effects.h"
 #include "game/bullets/bullet.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/framework/audio_manager.h"
@@ -42,11 +43,11 @@ Routine BulletCircle::Burst() {
 
 Routine BossBlast::BreakUp() {
     for (int i = 0; i < 11; ++i) {
-        Blast(91001 + i % 2, 1.8f);
+        Blast(i % 2 ? Effect::MiddleBlast : Effect::SmallBlast, 1.8f);
         if (i % 3 == 0) AudioManager::PlayOneShot(AllClipName::Sfx_Destroy4, 0.7f);
         co_await Seconds(0.17f);
     }
-    for (int i = 0; i < 5; ++i) Blast(91003, i ? 1.2f : 0);
+    for (int i = 0; i < 5; ++i) Blast(Effect::LargeBlast, i ? 1.2f : 0);
     co_await Seconds(0.6f);  // its clip shows the flash
     PoolingManager::PoolObject(&node);
 }

@@ -11,6 +11,10 @@
 
 namespace orbitfall {
 
+struct MissionObject {
+    static constexpr int EscortShip = 90039, EscortSign = 90040, Delivery = 90041;
+};
+
 // Brings supplies to a ship that stays near until the ring is full.
 class Supply_Controller : public Sub_Object {
 public:

@@ -1,6 +1,6 @@
 #include "engine/scene/templates.h"
 #include "game/battle/field/sub_effect.h"
-#include "game/data/waves/branch_rows.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/make.h"
 #include "game/waves/mission_objects.h"
@@ -96,7 +96,8 @@ static void BuildEscortSign(Node& node) {
 
 void AddMissionObjects() {
     const std::pair<int, Builder> templates[] = {
-        {BranchRows::SupplyCarrier, BuildSupplyCarrier}, {90041, BuildDelivery}, {90039, BuildEscortShip}, {90040, BuildEscortSign}};
+        {Enemy::SupplyCarrier, BuildSupplyCarrier}, {MissionObject::Delivery, BuildDelivery},
+        {MissionObject::EscortShip, BuildEscortShip}, {MissionObject::EscortSign, BuildEscortSign}};
     for (const auto& [id, build] : templates) Templates::Add(PoolingManager::PathOf(id), build);
 }
 

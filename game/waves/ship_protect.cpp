@@ -3,6 +3,7 @@
 #include "engine/motion/glide.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/battle/field/effects.h"
 #include "game/data/stages/challange_rules.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/events.h"
@@ -27,7 +28,7 @@ void ShipProtect::TakeHit(float damage) {
     hpCrt = std::clamp(hpCrt - damage, 0.f, hpMax);
     SetHpBar(hpCrt / hpMax);
     if (hpCrt > 0) return;
-    if (Node* explosion = PoolingManager::GetObject(91005, node.Position())) explosion->Show();
+    if (Node* explosion = PoolingManager::GetObject(Effect::ShipBlast, node.Position())) explosion->Show();
     AudioManager::PlayOneShot(AllClipName::Sfx_PlayerDestroy);
     PoolingManager::PoolObject(&node);
     Post<EventID::ChallangeFailedEvent>();
@@ -78,7 +79,7 @@ Routine ShipProtect::IEHealInZoneInvisible() {
 // --- its way: in from below, then to and fro
 
 Routine ShipProtect::ShipMove() {
-    if (Node* sign = PoolingManager::GetObject(90040, {0, 6, 2})) sign->Show();
+    if (Node* sign = PoolingManager::GetObject(MissionObject::EscortSign, {0, 6, 2})) sign->Show();
     const Vec2 post{Random::Float(-2, 2), -5.5f};
     node.SetPosition(Vec2{post.x, -18});
     while (Distance(Vec2(node.Position()), post) > 0.01f) {

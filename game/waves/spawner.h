@@ -3,6 +3,7 @@
 
 #include "engine/motion/flight_path.h"
 #include "engine/scene/signal.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/waves/call_data.h"
 
 namespace orbitfall {
@@ -113,7 +114,7 @@ protected:
 // On an enemy that lets smaller ones drop.
 class Enemy_SpawnChilds : public Component {
 public:
-    std::vector<int> listId = {30004, 34001, 30002, 30005, 34003};
+    std::vector<int> listId = {Enemy::Dart, Enemy::Grub, Enemy::Wasp, Enemy::Moth, Enemy::Chip};
     void Shown() override { Start(SpawnChilds()); }
 
 private:

@@ -50,7 +50,7 @@ void Supply_Controller::Link(bool isNear) {
 }
 
 void Supply_Controller::Deliver() {
-    if (Node* effect = PoolingManager::GetObject(90041, node.Position())) effect->Show();
+    if (Node* effect = PoolingManager::GetObject(MissionObject::Delivery, node.Position())) effect->Show();
     Leave();
     Post<EventID::GetSupply>();
 }

@@ -2,7 +2,9 @@
 #include <string>
 
 #include "engine/scene/templates.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/data/game_mode.h"
+#include "game/data/pickups.h"
 #include "game/data/stages/challange_rules.h"
 #include "game/data/waves/branch_rows.h"
 #include "game/data/waves/map_get_datas.h"
@@ -75,7 +77,7 @@ static void AddPlaced(Node& wave, const Release& release) {
 static void AddRelease(Node& wave, const Release& release, bool isMirrored) {
     const FigureRow& figure = WaveRows::Of(release.figure);
     const float shift = isMirrored ? -release.shift : release.shift;
-    if (release.enemy == BranchRows::MissionStar || release.enemy == BranchRows::SupplyCarrier) return AddThings(wave, release, isMirrored);
+    if (release.enemy == Pickup::MissionStar || release.enemy == Enemy::SupplyCarrier) return AddThings(wave, release, isMirrored);
     if (figure.order == FigureRow::Pinned) return AddPinnedPoint(wave, release, isMirrored);
     if (figure.order == FigureRow::Placed) return AddPlaced(wave, release);
     if (figure.order == FigureRow::Chain)
@@ -135,7 +137,7 @@ static WaveRow RowOfWave(std::string_view path) {
 std::vector<int> Map_Get_Datas::GetEnemies(std::string_view wavePath) {
     std::vector<int> enemies;
     for (const Release& release : RowOfWave(wavePath).releases)
-        if (release.enemy != BranchRows::MissionStar)
+        if (release.enemy != Pickup::MissionStar)
             enemies.insert(enemies.end(), size_t(release.count * (release.side == Side::Both ? 2 : 1)), release.enemy);
     return enemies;
 }

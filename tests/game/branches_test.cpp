@@ -1,5 +1,7 @@
 #include "game/battle/result/board_endgame.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/data/game_mode.h"
+#include "game/data/pickups.h"
 #include "game/data/stages/challange_rules.h"
 #include "game/data/stages/stage_get_datas.h"
 #include "game/data/waves/branch_rows.h"
@@ -36,7 +38,7 @@ TEST_F(BranchTest, EveryBranchHasWhatItsMissionsAskFor) {
             const std::string path = Stage_Get_Datas::WavePath(branch, wave);
             ASSERT_TRUE(Templates::Has(path)) << path;
             if (branch % 2) continue;
-            for (const Release& release : BranchRows::Get(BranchRows::Evade, wave).releases) stars += release.enemy == BranchRows::MissionStar;
+            for (const Release& release : BranchRows::Get(BranchRows::Evade, wave).releases) stars += release.enemy == Pickup::MissionStar;
         }
         if (branch % 2 == 0) things = stars;
         else if (branch % 6 == 1) things = Stage_Get_Datas::GetCountSpecialEnemies(branch);
@@ -49,7 +51,7 @@ TEST_F(BranchTest, EveryBranchHasWhatItsMissionsAskFor) {
 TEST_F(BranchTest, SuppliesComeToAShipThatStaysNear) {
     Driver driver(Options());
     GP_Datas& datas = BeginBranch(driver, 5);
-    Supply_Controller& supply = Send<Supply_Controller>(BranchRows::SupplyCarrier, ShipAt() + Vec2{0, 4});
+    Supply_Controller& supply = Send<Supply_Controller>(Enemy::SupplyCarrier, ShipAt() + Vec2{0, 4});
     const Ref<Node> carrier = supply.node;
     Ask(driver, "frames 90");
     carrier->SetPosition(ShipAt() + Vec2{0, 12});
@@ -58,7 +60,7 @@ TEST_F(BranchTest, SuppliesComeToAShipThatStaysNear) {
     Ask(driver, "frames 100");
     EXPECT_EQ(datas.supplyGetCount, 1) << "a short break costs nothing";
 
-    Node& lost = Send<Supply_Controller>(BranchRows::SupplyCarrier, {20, -11.9f}).node;
+    Node& lost = Send<Supply_Controller>(Enemy::SupplyCarrier, {20, -11.9f}).node;
     EXPECT_FALSE(datas.IsFieldEmpty());
     Ask(driver, "frames 30");
     EXPECT_FALSE(lost.IsActive());

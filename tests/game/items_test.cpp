@@ -7,8 +7,10 @@
 #include "game/battle/field/gp_states.h"
 #include "game/battle/items/item_ability.h"
 #include "game/battle/items/item_movement.h"
+#include "game/battle/items/items.h"
 #include "game/battle/items/items_manager.h"
 #include "game/data/game_mode.h"
+#include "game/data/pickups.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/layers.h"
 #include "tests/engine/picture.h"
@@ -75,8 +77,8 @@ TEST_F(ItemsTest, CoinsAreSplit) {
     for (const auto& [amount, small, large] : {std::tuple{0, 0, 0}, {1, 1, 0}, {5, 0, 1}, {7, 2, 1}, {10, 5, 1}, {12, 2, 2}, {250, 5, 49}}) {
         Post<EventID::BusrtGolds>({amount, place});
         auto found = Collect();
-        EXPECT_EQ(found[70001], small) << amount;
-        EXPECT_EQ(found[70002], large) << amount;
+        EXPECT_EQ(found[Pickup::Coin], small) << amount;
+        EXPECT_EQ(found[Pickup::LargeCoin], large) << amount;
     }
 }
 
@@ -90,7 +92,7 @@ TEST_F(ItemsTest, ItemsWaitDriftAndFlyToTheShip) {
         return Ref<Node>(item);
     };
     const auto distance = [&](const Ref<Node>& item) { return Distance(item->Position(), ship->node.Position()); };
-    const Ref<Node> coin = drop(70001, {0, -8 + reach * 0.8f}), power = drop(70004, {reach * 0.7f, -8}), far = drop(70006, {0, 5});
+    const Ref<Node> coin = drop(Pickup::Coin, {0, -8 + reach * 0.8f}), power = drop(Pickup::PowerLevel, {reach * 0.7f, -8}), far = drop(Pickup::Health, {0, 5});
     RunFor(0.45f);
     EXPECT_GT(distance(coin), reach * 0.55f) << "it bursts out and drifts first";
     const float before = distance(power);
@@ -100,7 +102,7 @@ TEST_F(ItemsTest, ItemsWaitDriftAndFlyToTheShip) {
     EXPECT_LT(distance(coin), 0.1f);
     EXPECT_LT(far->Position().y, 5) << "drifts";
     EXPECT_GT(far->Position().y, 2);
-    const Ref<Node> lost = drop(70004, {reach * 0.5f, -8});
+    const Ref<Node> lost = drop(Pickup::PowerLevel, {reach * 0.5f, -8});
     Post<EventID::OnPlayerDie>(ship->node);
     RunFor(1);
     EXPECT_EQ(lost->Position().x, reach * 0.5f) << "nobody to fly to";
@@ -141,7 +143,7 @@ TEST_F(ItemsTest, SurvivalBringsAbilitiesWithTheirSigns) {
 }
 
 TEST_F(ItemsTest, AnOrbHuntsTheShipAndSilencesIt) {
-    Node& orb = *PoolingManager::GetObject(90038, {0, -5, 5});
+    Node& orb = *PoolingManager::GetObject(Hazard::Emp, {0, -5, 5});
     orb.Show();
     RunFor(1);
     EXPECT_NEAR(orb.Position().y, -6, 0.05f);

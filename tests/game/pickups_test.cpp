@@ -1,6 +1,8 @@
 #include "game/battle/hud/gp_display.h"
+#include "game/battle/hud/gp_display_items.h"
 #include "game/bullets/bullet.h"
 #include "game/data/game_mode.h"
+#include "game/data/pickups.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/tech/item_rules.h"
 #include "game/framework/base/layers.h"
@@ -38,12 +40,12 @@ TEST_F(PickUpsTest, WhatIsCollectedHelpsWhenItArrives) {
     Post<EventID::OnGetItemLvUp>(Ship().Position());
     Post<EventID::OnGetItemOverdrive>(Ship().Position());
     Ask(driver, "frames 5");
-    EXPECT_EQ(Flying(90017) + Flying(90018) + Flying(90019), 3);
+    EXPECT_EQ(Flying(FlyingIcon::Overdrive) + Flying(FlyingIcon::Health) + Flying(FlyingIcon::PowerLevel), 3);
     EXPECT_EQ(Player_Ingame::Level(), level);
     EXPECT_EQ(GP_Datas::countOverdrive, charges);
     EXPECT_FLOAT_EQ(Health().GetCurrentHealth(), full / 2);
     Ask(driver, "frames 90");
-    EXPECT_EQ(Flying(90017) + Flying(90018) + Flying(90019), 0);
+    EXPECT_EQ(Flying(FlyingIcon::Overdrive) + Flying(FlyingIcon::Health) + Flying(FlyingIcon::PowerLevel), 0);
     EXPECT_EQ(Player_Ingame::Level(), level + 1);
     EXPECT_EQ(GP_Datas::countOverdrive, charges + 1);
     EXPECT_GE(Health().GetCurrentHealth(), full / 2 + Player_Get_Datas::GetGainHpItem());
@@ -55,11 +57,11 @@ TEST_F(PickUpsTest, ALostShipIsNotHealedAndAFullOneGetsNoLevel) {
     BeginHeld(driver);
     while (Player_Ingame::Level() < Player_Get_Datas::GetMaxPowerUpPoints()) Player_Ingame::Instance()->currentPlayer->LevelUp();
     Post<EventID::OnGetItemLvUp>(Ship().Position());
-    EXPECT_EQ(Flying(90019), 0);
+    EXPECT_EQ(Flying(FlyingIcon::PowerLevel), 0);
     Post<EventID::OnGetItemHp>(Ship().Position());
     LoseShip();
     Ask(driver, "frames 90");
-    EXPECT_EQ(Flying(90018), 0);
+    EXPECT_EQ(Flying(FlyingIcon::Health), 0);
     EXPECT_LE(Health().GetCurrentHealth(), 0);
 }
 
@@ -120,11 +122,11 @@ TEST_F(PickUpsTest, AnUpgradedHealthItemTurnsEnemyBulletsIntoCoins) {
         };
         const Live<Node> hostile = bullet(80038, {4, 8}, BulletForceType::Enemy), own = bullet(80001, {-4, 8}, BulletForceType::Ally);
         Ask(driver, "frames 1");
-        const int coins = Flying(70001);
+        const int coins = Flying(Pickup::Coin);
         Post<EventID::OnGetItemHp>(Ship().Position());
         EXPECT_EQ(bool(hostile), points == 0);
         EXPECT_TRUE(own);
-        EXPECT_EQ(Flying(70001) - coins, points);
+        EXPECT_EQ(Flying(Pickup::Coin) - coins, points);
     }
 }
 
@@ -139,15 +141,15 @@ TEST_F(PickUpsTest, UpgradedItemsComeWithEveryBoss) {
     for (const auto& [id, gifts] : spawned) {
         kind.id = id;
         Post<EventID::OnSpawnEnemy>(Ref<Node>(enemy));
-        EXPECT_EQ(Flying(70005), gifts) << id;
+        EXPECT_EQ(Flying(Pickup::SuperPower), gifts) << id;
     }
     Ask(driver, "frames 60");
-    EXPECT_EQ(Flying(70006), 0);
+    EXPECT_EQ(Flying(Pickup::Health), 0);
     Ship().Get<IDamageable>()->TakeDamage({100, {}}, true);
     Ask(driver, "frames 20");
-    EXPECT_EQ(Flying(70006), 0);
+    EXPECT_EQ(Flying(Pickup::Health), 0);
     Ask(driver, "frames 20");
-    EXPECT_EQ(Flying(70006), 1);
+    EXPECT_EQ(Flying(Pickup::Health), 1);
 }
 
 }  // namespace orbitfall

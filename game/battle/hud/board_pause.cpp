@@ -11,6 +11,7 @@
 #include "engine/time/time.h"
 #include "game/battle/begin/ability_event1.h"
 #include "game/battle/begin/board_begin.h"
+#include "game/battle/field/effects.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/field/gp_states.h"
 #include "game/data/data_tutorials.h"
@@ -60,7 +61,7 @@ std::string Board_Pause::SpeedNumber() {
 }
 
 void Board_Pause::TellSpeed() {
-    Node* text = PoolingManager::GetObject(90016, {0, 0, 0});
+    Node* text = PoolingManager::GetObject(Effect::Words, {0, 0, 0});
     if (!text) return;
     text->GetBelow<Label>()->SetText(LanguageManager::GetText(Key("txt_speed_lv", IndexOfSpeed())));
     text->Show();

@@ -86,7 +86,7 @@ void GP_Display::StartPlay() {
     if (IsTimedSurvival()) Start(CountSurvivalTime());
     const bool isGiftStage = GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch && GP_Setup::stageIndex() == 5;
     if (isGiftStage && !GiftPackRules::FirstShowBeginnerEndgame())
-        if (Node* gift = PoolingManager::GetObject(95001, {0, 0, 6})) gift->Show();
+        if (Node* gift = PoolingManager::GetObject(PassingGift, {0, 0, 6})) gift->Show();
 }
 
 // --- the ship

@@ -12,6 +12,7 @@ class GP_Display : public GP_Display_Buttons {
 public:
     static constexpr Vec2 hpBarSize{3.96f, 0.34f};
     static constexpr float bossBarLength = 6;
+    static constexpr int PassingGift = 95001;  // in the pool
 
     // --- the ship
     Own<Node> parentHp, hpBar, hpLowFxActive, parentPointLv;  // a level's first child is its filled mark

@@ -277,7 +277,7 @@ static void BuildGift(Node& node) {
 }
 
 void AddHud() {
-    Templates::Add(PoolingManager::PathOf(95001), BuildGift);
+    Templates::Add(PoolingManager::PathOf(GP_Display::PassingGift), BuildGift);
     AddPickUps();
 }
 

@@ -10,6 +10,7 @@
 #include "game/battle/hud/gp_display.h"
 #include "game/battle/items/items_manager.h"
 #include "game/bullets/bullet.h"
+#include "game/data/pickups.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/tech/item_rules.h"
 #include "game/framework/base/layers.h"
@@ -48,7 +49,8 @@ void GP_Display_Items::Created() {
 // --- into the column
 
 Routine GP_Display_Items::FlyToColumn(Row row, Vec3AndFloat ship) {
-    static constexpr std::array<int, Row::RowCount> icons{93013, 93012, 93008, 93005, 0, 0, 93009, 0};
+    using Icon = FlyingIcon;
+    static constexpr std::array<int, Row::RowCount> icons{Icon::EventCoin, Icon::LuckyStar, Icon::DroneCard, Icon::SuperPower, 0, 0, Icon::Droid, 0};
     const double since = Time::Now();
     const Live<Node> icon = PoolingManager::GetObject(icons[size_t(row)], OnDisplay(ship.pos));
     icon->SetLocalScale(0.2f);
@@ -87,7 +89,7 @@ Routine GP_Display_Items::MoveToTarget(int id, Vec3 from, Ref<Node> target) {
 
 Routine GP_Display_Items::TakeHealth(Vec3 item) {
     CheckBulletTransformCoins();
-    co_await MoveToTarget(90018, item, *display->hpBar);
+    co_await MoveToTarget(FlyingIcon::Health, item, *display->hpBar);
     IHealth* ship = LivingShip();
     if (!ship) co_return;
     const float seconds = Player_Get_Datas::GetGainHpItemAddTime();
@@ -98,7 +100,7 @@ Routine GP_Display_Items::TakeHealth(Vec3 item) {
 Routine GP_Display_Items::TakeLevel(Vec3 item) {
     const int level = Player_Ingame::Level();
     if (level >= Player_Get_Datas::GetMaxPowerUpPoints()) co_return;
-    co_await MoveToTarget(90019, item, display->parentPointLv->Child(level));
+    co_await MoveToTarget(FlyingIcon::PowerLevel, item, display->parentPointLv->Child(level));
     const Player_Ingame* ship = Player_Ingame::Instance();
     if (!LivingShip() || !ship || !ship->currentPlayer) co_return;
     ship->currentPlayer->LevelUp();
@@ -106,7 +108,7 @@ Routine GP_Display_Items::TakeLevel(Vec3 item) {
 }
 
 Routine GP_Display_Items::TakeOverdrive(Vec3 item) {
-    co_await MoveToTarget(90017, item, *display->skillButton);
+    co_await MoveToTarget(FlyingIcon::Overdrive, item, *display->skillButton);
     Post<EventID::OnPlayerAddOverdrive>(1);
 }
 
@@ -138,7 +140,7 @@ void GP_Display_Items::OnSpawnEnemy(Ref<Node> enemy) {
     const IPooling* pooled = enemy ? enemy->Get<IPooling>() : nullptr;
     const int kind = pooled ? pooled->GetID() / 1000 : 0, number = pooled ? pooled->GetID() % 1000 : 0;
     if ((kind != 37 && kind != 39) || number == 0) return;
-    if (ItemRules::GetStatPoints(2, 2) > 0) DropFromAbove(70005);
+    if (ItemRules::GetStatPoints(2, 2) > 0) DropFromAbove(Pickup::SuperPower);
     if (ItemRules::GetStatPoints(3, 1) > 0) Start(WaitForDropItemHeal());
 }
 
@@ -148,7 +150,7 @@ Routine GP_Display_Items::WaitForDropItemHeal() {
         return ship && ship->GetCurrentHealth() < ship->GetStartHealth();
     });
     co_await Seconds(0.5f);
-    DropFromAbove(70006);
+    DropFromAbove(Pickup::Health);
 }
 
 }  // namespace orbitfall

@@ -6,6 +6,12 @@ namespace orbitfall {
 
 class GP_Display;
 
+// What flies to the display, by its number in the pool.
+struct FlyingIcon {
+    static constexpr int Overdrive = 90017, Health = 90018, PowerLevel = 90019, SuperPower = 93005, DroneCard = 93008, Droid = 93009,
+        LuckyStar = 93012, EventCoin = 93013;
+};
+
 // Flies what the ship collects to its place on the display; most of it takes effect when it is there.
 class GP_Display_Items : public Component {
 public:

@@ -8,21 +8,22 @@
 
 namespace orbitfall {
 
-struct FlyingIcon {
+struct FlyingIconRow {
     int id;
     std::string_view picture;
     float size;
     Colour light;
 };
-static constexpr FlyingIcon flyingIcons[] = {
-    {90017, "pickup_overdrive", 0.85f, Colour(0x2fe0ffu)}, {90018, "pickup_heal", 0.85f, Colour(0x4dffb0u)}, {90019, "pickup_power", 0.85f, Colour(0x4dffb0u)},
-    {93005, "pickup_super", 0.7f, Colour(0xffc52eu)},      {93008, "icon_drone_card", 0.6f, Colour(0xb98affu)}, {93009, "pickup_guard", 0.7f, Colour(0xb98affu)},
-    {93012, "icon_star", 0.6f, Colour(0xffc52eu)},         {93013, "icon_wing_coin", 0.6f, Colour(0x2fe0ffu)},
+static constexpr FlyingIconRow flyingIcons[] = {
+    {FlyingIcon::Overdrive, "pickup_overdrive", 0.85f, Colour(0x2fe0ffu)}, {FlyingIcon::Health, "pickup_heal", 0.85f, Colour(0x4dffb0u)},
+    {FlyingIcon::PowerLevel, "pickup_power", 0.85f, Colour(0x4dffb0u)},    {FlyingIcon::SuperPower, "pickup_super", 0.7f, Colour(0xffc52eu)},
+    {FlyingIcon::DroneCard, "icon_drone_card", 0.6f, Colour(0xb98affu)},   {FlyingIcon::Droid, "pickup_guard", 0.7f, Colour(0xb98affu)},
+    {FlyingIcon::LuckyStar, "icon_star", 0.6f, Colour(0xffc52eu)},         {FlyingIcon::EventCoin, "icon_wing_coin", 0.6f, Colour(0x2fe0ffu)},
 };
 
 // A bright thing with a tail of light, which bursts where it arrives.
 static void BuildFlyingIcon(Node& node, int index) {
-    const FlyingIcon& icon = flyingIcons[index];
+    const FlyingIconRow& icon = flyingIcons[index];
     const Gradient light{White, icon.light, icon.light.Faded(0)};
     node.layer = InterfaceLayer;
     Spray tail{.rate = 90, .life = {0.25f, 0.5f}, .speed = {0, 0.6f}, .size = {0.25f, 0.5f}, .radius = 0.12f, .colour = light, .isLight = true};

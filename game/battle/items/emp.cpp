@@ -2,12 +2,14 @@
 
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/battle/field/effects.h"
 #include "game/battle/field/gp_datas.h"
+#include "game/battle/items/items.h"
 
 namespace orbitfall {
 
 void EMP::Send() {
-    if (Node* blast = PoolingManager::GetObject(90038, {float(Random::Int(-4, 5)), 15, 5})) blast->Show();
+    if (Node* blast = PoolingManager::GetObject(Hazard::Emp, {float(Random::Int(-4, 5)), 15, 5})) blast->Show();
 }
 
 void EMP::Frame() {
@@ -24,7 +26,7 @@ void EMP::Touched(Shape& other) {
     const Vec3 at = node.Position();
     PoolingManager::PoolObject(&node);
     if (Hurt(&other.node, 0)) Post<EventID::EMPAttack>();
-    if (Node* burst = PoolingManager::GetObject(90003, at)) burst->Show();
+    if (Node* burst = PoolingManager::GetObject(Effect::Hit, at)) burst->Show();
 }
 
 }  // namespace orbitfall

@@ -1,5 +1,6 @@
 #include "engine/motion/clips.h"
 #include "engine/scene/templates.h"
+#include "game/battle/field/effects.h"
 #include "game/battle/field/explosion.h"
 #include "game/battle/field/rotate.h"
 #include "game/battle/field/sub_effect.h"
@@ -7,6 +8,7 @@
 #include "game/battle/items/item_ability.h"
 #include "game/battle/items/item_movement.h"
 #include "game/battle/items/items.h"
+#include "game/data/pickups.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/make.h"
 #include "game/enemies/hazards.h"
@@ -19,10 +21,11 @@ struct ItemRow {
     float size;
 };
 static constexpr ItemRow itemRows[] = {
-    {70001, "pickup_coin", 0.75f},    {70002, "pickup_coin", 1.15f},    {70003, "pickup_overdrive", 1}, {70004, "pickup_power", 1},
-    {70005, "pickup_super", 1},    {70006, "pickup_heal", 1},        {70008, "icon_drone_card", 0.6f}, {70009, "icon_star", 0.6f},
-    {70010, "icon_star", 1.25f},      {70013, "icon_wing_coin", 0.5f},  {71001, "pickup_guard", 1},     {71002, "pickup_guard", 1},
-    {71003, "pickup_guard", 1},       {72000, "pickup_overdrive", 1.2f},
+    {Pickup::Coin, "pickup_coin", 0.75f},         {Pickup::LargeCoin, "pickup_coin", 1.15f},   {Pickup::Overdrive, "pickup_overdrive", 1},
+    {Pickup::PowerLevel, "pickup_power", 1},      {Pickup::SuperPower, "pickup_super", 1},     {Pickup::Health, "pickup_heal", 1},
+    {Pickup::DroneCard, "icon_drone_card", 0.6f}, {Pickup::LuckyStar, "icon_star", 0.6f},      {Pickup::MissionStar, "icon_star", 1.25f},
+    {Pickup::EventCoin, "icon_wing_coin", 0.5f},  {Pickup::Droid1, "pickup_guard", 1},         {Pickup::Droid2, "pickup_guard", 1},
+    {Pickup::Droid3, "pickup_guard", 1},          {Pickup::Ability, "pickup_overdrive", 1.2f},
 };
 
 static void BuildItem(Node& node, int index) {
@@ -32,7 +35,7 @@ static void BuildItem(Node& node, int index) {
     node.Add<Shape>().SetCircle(0.3f);
     Sub_Item& item = node.Add<Sub_Item>();
     Item_Movement& movement = node.Add<Item_Movement>();
-    movement.isCoin = row.id <= 70002;
+    movement.isCoin = row.id == Pickup::Coin || row.id == Pickup::LargeCoin;
     item.movementScript = movement;
     Node& body = Holder(node);
     Sprite& picture = Picture(body, row.picture, {0, 0});
@@ -47,7 +50,7 @@ static void BuildItem(Node& node, int index) {
     glow.look.tint = Colour(0x4dffb0u, 0.45f);
     glow.look.isLight = true;
     clips.Add("Bob", 1.2f).MoveBy(body, {{0.3f, {0, 0.06f}}, {0.9f, {0, -0.06f}}, {1.2f, {0, 0}}}).Loop();
-    if (row.id == 72000) {
+    if (row.id == Pickup::Ability) {
         ItemAbility& ability = node.Add<ItemAbility>();
         ability.icon = Picture(body, "icon_ability_0", {0, 0, -0.1}, {0.6, 0.6});
     }
@@ -102,10 +105,10 @@ static void BuildLaserStrike(Node& node) {
 
 void AddItems() {
     for (int i = 0; i < int(std::size(itemRows)); ++i) Templates::Add(PoolingManager::PathOf(itemRows[i].id), Builder(BuildItem, i));
-    Templates::Add(PoolingManager::PathOf(90003), BuildHitEffect);
-    Templates::Add(PoolingManager::PathOf(90038), BuildEMP);
-    Templates::Add(PoolingManager::PathOf(90042), BuildLaserStrike);
-    for (int i = 0; i < 3; ++i) Templates::Add(PoolingManager::PathOf(91001 + i), Builder(BuildBlast, i));
+    Templates::Add(PoolingManager::PathOf(Effect::Hit), BuildHitEffect);
+    Templates::Add(PoolingManager::PathOf(Hazard::Emp), BuildEMP);
+    Templates::Add(PoolingManager::PathOf(Hazard::Laser), BuildLaserStrike);
+    for (int i = 0; i < 3; ++i) Templates::Add(PoolingManager::PathOf(Effect::SmallBlast + i), Builder(BuildBlast, i));
 }
 
 }  // namespace orbitfall

@@ -16,8 +16,10 @@
 #include "game/data/devices/player_device_saved_datas.h"
 #include "game/data/enemies/enemy_data_balance.h"
 #include "game/data/enemies/enemy_get_datas.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
+#include "game/data/pickups.h"
 #include "game/data/ships/droid_data_balance.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/stages/stage_datas.h"
@@ -31,7 +33,8 @@ namespace orbitfall {
 Ref<Items_Manager> Items_Manager::instance;
 
 enum ItemKind { Overdrive, PowerLevel, SuperPower, Health, Droid1, Droid2, Droid3, DroneCard, LuckyStar };
-static constexpr std::array<int, 9> listItems = {70003, 70004, 70005, 70006, 71001, 71002, 71003, 70008, 70009};
+static constexpr std::array<int, 9> listItems = {Pickup::Overdrive, Pickup::PowerLevel, Pickup::SuperPower, Pickup::Health,   Pickup::Droid1,
+                                                 Pickup::Droid2,    Pickup::Droid3,     Pickup::DroneCard,  Pickup::LuckyStar};
 
 void Items_Manager::Started() {
     instance = *this;
@@ -98,8 +101,8 @@ Items_Manager::Coins Items_Manager::Split(int amount) {
 }
 
 void Items_Manager::ThrowCoins(const Coins& coins, Vec2 center, float radius) {
-    for (int i = 0; i < coins.small; ++i) BurstOut(70001, center, radius);
-    for (int i = 0; i < coins.large; ++i) BurstOut(70002, center, radius);
+    for (int i = 0; i < coins.small; ++i) BurstOut(Pickup::Coin, center, radius);
+    for (int i = 0; i < coins.large; ++i) BurstOut(Pickup::LargeCoin, center, radius);
 }
 
 void Items_Manager::OnBurstGolds(BurstGold burst) {
@@ -117,7 +120,7 @@ void Items_Manager::OnBurstItems(BurstItems burst) {
     const Vec2 at = burst.point ? burst.point->Position() : burst.enemy->Position();
     BurstFragments(id, burst.enemy->Position());
     const Coins coins = Split(Enemy_Data_Balance::GetBonusCoin(id));
-    const float radius = id == 30010 ? 3.6f : coins.spread * (id < 39001 ? 1.25f : 2.5f);
+    const float radius = id == Enemy::Magpie ? 3.6f : coins.spread * (id < 39001 ? 1.25f : 2.5f);
     ThrowCoins(coins, at, radius);
     DropAbilities(at, radius);
 
@@ -142,7 +145,7 @@ void Items_Manager::DropAbilities(Vec2 at, float radius) {
 }
 
 void Items_Manager::DropAbility(int ability, Vec2 at, float radius) {
-    Node* item = ability > 0 ? BurstOut(72000, at, radius) : nullptr;
+    Node* item = ability > 0 ? BurstOut(Pickup::Ability, at, radius) : nullptr;
     if (!item) return;
     item->GetBelow<ItemAbility>()->SetAbility(ability);
     ++countAbilityDrop;

@@ -8,6 +8,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/draw/text_language.h"
 #include "engine/store/store.h"
+#include "game/battle/field/effects.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/hud/board_pause.h"
 #include "game/data/game_datas.h"
@@ -198,7 +199,7 @@ Routine Board_Reborn::UpdateSlider() {
 }
 
 void Board_Reborn::SetEffect(std::string_view text) {
-    Node* effect = PoolingManager::GetObject(90052, Vec3{0, 1.5f, node.Position().z - 1});
+    Node* effect = PoolingManager::GetObject(Effect::BoardWords, Vec3{0, 1.5f, node.Position().z - 1});
     if (!effect) return;
     effect->GetBelow<Label>()->SetText(text);
     effect->Show();

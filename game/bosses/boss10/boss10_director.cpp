@@ -6,6 +6,7 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
+#include "game/bosses/bosses.h"
 #include "game/bullets/bullet.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/framework/audio_manager.h"
@@ -137,7 +138,7 @@ Routine Boss10_Director::Attack9() {
 
 Routine Boss10_Director::AttackBulletCircle() {
     for (int circle = 0; circle < 3; ++circle) {
-        if (Node* ring = PoolingManager::GetObject(90044, {Vec2(circlePoint->Position()), GameLayer::layerBullet})) ring->Show();
+        if (Node* ring = PoolingManager::GetObject(BossEffect::Circle, {Vec2(circlePoint->Position()), GameLayer::layerBullet})) ring->Show();
         co_await Seconds(0.5f);
     }
 }

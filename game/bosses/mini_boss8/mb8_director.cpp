@@ -3,6 +3,7 @@
 #include "engine/motion/glide.h"
 #include "engine/time/random.h"
 #include "game/battle/field/gp_datas.h"
+#include "game/bosses/bosses.h"
 #include "game/bullets/bullet.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/enemies/enemy_look_at_player.h"
@@ -87,7 +88,7 @@ Routine MB8_Director::AttackCall() {
     co_await Seconds(1);
     for (int strike = 0; strike < 3; ++strike) {
         const float y = GP_Datas::Instance()->player->Position().y;
-        if (Node* beam = PoolingManager::GetObject(90043, {0, y, node.Position().z})) beam->Show();
+        if (Node* beam = PoolingManager::GetObject(BossEffect::Strike, {0, y, node.Position().z})) beam->Show();
         co_await Seconds(1.5f);
     }
 }

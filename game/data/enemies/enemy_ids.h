@@ -35,7 +35,8 @@ struct Enemy {
         Queen = 30027,               // large, 1.6; fans of five at the ship, and two seekers
         Marshal = 30039,             // large, 1.8; leads the packs that branch stages hunt: fans of three, and rockets
         Pod = 30029,                 // small, stands; one slow orb after the other
-        Grub = 34001, Chip = 34003;  // tiny, 4; what larger ones drop: an orb each
+        Grub = 34001, Chip = 34003,  // tiny, 4; what larger ones drop: an orb each
+        SupplyCarrier = 38002;       // no enemy: sinks, and waits for the ship to stay beside it
 };
 
 // Each comes in by itself and says when it is beaten.

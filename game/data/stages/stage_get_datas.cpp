@@ -5,6 +5,7 @@
 #include <unordered_map>
 
 #include "engine/store/store.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
 #include "game/data/ships/player_get_datas.h"
@@ -69,8 +70,8 @@ void Stage_Get_Datas::Counts::Add(std::span<const int> enemies) {
     for (int id : enemies) {
         ++all;
         kills += std::find(listIgroneEnemies.begin(), listIgroneEnemies.end(), id) == listIgroneEnemies.end();
-        special += id == specialEnemy;
-        supplies += id == supplyCarrier;
+        special += id == Enemy::Marshal;
+        supplies += id == Enemy::SupplyCarrier;
     }
 }
 

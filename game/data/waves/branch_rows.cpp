@@ -4,6 +4,7 @@
 #include <map>
 
 #include "game/data/enemies/enemy_ids.h"
+#include "game/data/pickups.h"
 
 namespace orbitfall {
 
@@ -51,8 +52,8 @@ WaveRow BranchRows::Get(Kind kind, int id) {
     const auto add = [&releases](float at, Figure figure, int what, float shift = 0) { releases.push_back({at, figure, what, 1, Left, 1, shift, true}); };
     if (kind == Evade) {
         if (id > 1) AddDrawn(releases, obstacles, uint32_t(id), 2.3f, length - 2);
-        if (id == 2) add(2, Ground, MissionStar);
-        for (int star = 0; isWholeChase && star < 3; ++star) add(14.f + 16 * float(star), Ground, MissionStar, 2.5f * float(star - 1));
+        if (id == 2) add(2, Ground, Pickup::MissionStar);
+        for (int star = 0; isWholeChase && star < 3; ++star) add(14.f + 16 * float(star), Ground, Pickup::MissionStar, 2.5f * float(star - 1));
     } else if (kind == Protect) {
         AddDrawn(releases, raiders, uint32_t(id), 3.6f - 0.06f * float(id), length - 3);
     } else {
@@ -62,7 +63,7 @@ WaveRow BranchRows::Get(Kind kind, int id) {
         if (kind == SpecialEnemies)
             for (const float at : {2.f, 15.f}) add(at, Prowl, E::Marshal);
         else
-            for (const float at : {4.f, 13.f, 22.f}) add(at, Ground, SupplyCarrier, at < 10 ? -2.6f : at < 20 ? 2.6f : 0);
+            for (const float at : {4.f, 13.f, 22.f}) add(at, Ground, E::SupplyCarrier, at < 10 ? -2.6f : at < 20 ? 2.6f : 0);
     }
     return {id, length, releases};
 }

@@ -15,7 +15,6 @@ public:
     static constexpr std::array<std::string_view, KindCount> folders = {
         "Datas/Maps/Waves_Branch_Evade/Wave_", "Datas/Maps/Waves_Branch_SpecialEnemies/Wave_", "Datas/Maps/Waves_Branch_Protect/Wave_",
         "Datas/Maps/Waves_Branch_Help/Wave_"};
-    static constexpr int MissionStar = 70010, SupplyCarrier = 38002;
 
     static WaveRow Get(Kind kind, int id);
 };

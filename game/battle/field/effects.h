@@ -1,0 +1,17 @@
+#pragma once
+
+namespace orbitfall {
+
+// Effects that several features take from the pool, by their number there. What one of them alone shows is named beside it.
+struct Effect {
+    static constexpr int
+        Hit = 90003,                                                  // light and a few sparks
+        Words = 90016, GoldWords = 90031, BlueWords = 90032,          // rise and fade; their label is to be set
+        BoardWords = 90052,                                           // the same in front of boards
+        ItemSigns = 90020,                                            // and the number of the start item, from 1
+        Shockwave = 90024,
+        SmallBlast = 91001, MiddleBlast = 91002, LargeBlast = 91003,  // as enemies go
+        ShipBlast = 91005;
+};
+
+}  // namespace orbitfall
