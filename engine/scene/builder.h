@@ -14,6 +14,7 @@ public:
     Builder(F build) : plain(build) {}
     Builder(void (*build)(Node&, int), int number) : numbered(build), number(number) {}
 
+    bool operator==(const Builder&) const = default;
     void operator()(Node& root) const {
         if (plain) plain(root);
         if (numbered) numbered(root, number);

@@ -1,6 +1,9 @@
 #include "engine/scene/templates.h"
 
+#include <cassert>
 #include <map>
+
+#include "engine/log.h"
 
 namespace orbitfall {
 
@@ -16,7 +19,12 @@ TemplateMap& TemplateList() {
 }
 }  // namespace
 
-void Templates::Add(std::string_view path, const Builder& build) { TemplateList()[std::string(path)] = {build}; }
+void Templates::Add(std::string_view path, const Builder& build) {
+    const auto [found, isNew] = TemplateList().try_emplace(std::string(path), TemplateEntry{build});
+    if (isNew || found->second.build == build) return;
+    Log("There are two templates " + found->first + ".");
+    assert(!"a template's path is used twice");
+}
 
 void Templates::Remove(std::string_view path) {
     auto found = TemplateList().find(path);

@@ -11,7 +11,7 @@ namespace orbitfall {
 
 class Templates {
 public:
-    static void Add(std::string_view path, const Builder& build);
+    static void Add(std::string_view path, const Builder& build);  // a path belongs to one builder
     static void Remove(std::string_view path);
     static bool Has(std::string_view path);
     // A new instance under `parent`; none if there is no such template.

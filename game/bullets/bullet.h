@@ -73,6 +73,6 @@ struct Shot {
     BulletCall onCollision, onDestroy;
     bool throughShield = false;
 };
-Bullet_Object* Fire(const Shot& shot);  // none without such a template
+Bullet_Object* Fire(const Shot& shot);  // none in a scene without a pool
 
 }  // namespace orbitfall

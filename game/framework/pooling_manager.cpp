@@ -1,5 +1,8 @@
 #include "game/framework/pooling_manager.h"
 
+#include <cassert>
+
+#include "engine/log.h"
 #include "engine/scene/templates.h"
 #include "engine/time/frames.h"
 #include "engine/time/time.h"
@@ -30,6 +33,8 @@ Node* PoolingManager::Take(int id) {
         return object;
     }
     Node* object = Templates::MakeHidden(PathOf(id), node);
+    if (!object) Log("The pool has no number " + std::to_string(id) + ".");
+    assert(object && "nobody knows this number");
     if (!object) return nullptr;
     ObjectPool* pool = object->Get<ObjectPool>();
     (pool ? *pool : object->Add<ObjectPool>(id)).state = ObjectPool::Out;

@@ -30,7 +30,7 @@ class PoolingManager : public Component {
 public:
     static constexpr Vec3 Nowhere{-255, -255, -255};
 
-    // Hidden: the caller sets it up and shows it. None if there is no such template.
+    // Hidden: the caller sets it up and shows it. None in a scene without a pool; a number without a template stops a test.
     static Node* GetObject(int id, Vec3 position = Nowhere, float angle = 0);
     static void PoolObject(Node* object);
 

@@ -1,5 +1,6 @@
 #include "engine/scene/templates.h"
 #include "engine/time/random.h"
+#include "game/battle/items/items.h"
 #include "game/bullets/bullet_formation.h"
 #include "game/bullets/bullet_linearly.h"
 #include "game/bullets/bullet_parts.h"
@@ -34,6 +35,7 @@ protected:
 
     BulletsTest() {
         Random::Seed(3);
+        AddItems();  // what shows where they hit
         root.AddChild("pool").Add<PoolingManager>();
         ear = root.AddChild("ear").Add<Ear>();
     }

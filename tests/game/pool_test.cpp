@@ -16,7 +16,6 @@ protected:
 };
 
 TEST_F(PoolTest, HandsOutTheLongestWaitingHidden) {
-    EXPECT_EQ(PoolingManager::GetObject(9999), nullptr);
     Ref<Node> a = PoolingManager::GetObject(7), b = PoolingManager::GetObject(7, {1, 2, 3}, 90);
     EXPECT_FALSE(a->IsShown());
     EXPECT_TRUE(IsSamePoint(a->Position(), {-255, -255, -255}));
@@ -42,6 +41,14 @@ TEST_F(PoolTest, BorrowedThingsGoBackFirstAndPartsStay) {
     EXPECT_EQ(pool->FreeCount(8), 1);
     EXPECT_EQ(effect->Parent(), &pool->node);
     EXPECT_EQ(part->Parent(), carrier.Get());
+}
+
+TEST_F(PoolTest, StopsAtANumberThatNobodyKnowsOrThatTwoClaim) {
+    EXPECT_DEATH(PoolingManager::GetObject(9999), "no number 9999");
+    const Builder again([](Node&, int) {}, 1), other([](Node&, int) {}, 2);
+    Templates::Add(PoolingManager::PathOf(9), again);
+    Templates::Add(PoolingManager::PathOf(9), again);
+    EXPECT_DEATH(Templates::Add(PoolingManager::PathOf(9), other), "two templates PoolingObjects/9");
 }
 
 // A hit may pool the bullet and fire the next one before the bullet's own handler has ended.

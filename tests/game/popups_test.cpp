@@ -199,6 +199,7 @@ TEST_F(PopupsTest, SettingsAreSavedWhenTheyShould) {
 }
 
 TEST_F(PopupsTest, TheSettingsOnOneBoardOpenAgain) {
+    Templates::Remove("Boards/Board_Setting");
     Templates::Add("Boards/Board_Setting", BuildBoardSettings);
     Open(BoardID::BoardHome);
     for (int i = 0; i < 2; ++i) {

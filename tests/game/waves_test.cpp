@@ -3,7 +3,9 @@
 #include "engine/scene/templates.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/field/gp_states.h"
+#include "game/battle/items/items.h"
 #include "game/bosses/bosses.h"
+#include "game/bullets/bullets.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/waves/map_get_datas.h"
@@ -136,6 +138,8 @@ struct WaveEar : Component {
 class WavesTest : public World {
 protected:
     WavesTest() {
+        AddBullets();
+        AddItems();
         AddEnemies();
         AddBosses();
         AddWaves();
