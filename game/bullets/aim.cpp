@@ -1,7 +1,6 @@
 #include "game/bullets/aim.h"
 
-#include <algorithm>
-
+#include "game/data/enemies/enemy_kinds.h"
 #include "game/framework/base/layers.h"
 
 namespace orbitfall {
@@ -12,9 +11,7 @@ bool IsTarget(const Node& struck) {
 }
 
 bool IsWorthAMissile(const Node& struck) {
-    static constexpr int listIgroneEnemies[] = {30009, 30015, 30016, 30029, 30030, 38002, 30032,
-                                                30033, 30034, 30035, 30036, 30037, 30038, 30040, 30041};
-    return IsTarget(struck) && std::ranges::find(listIgroneEnemies, Obj_Collider::Of(struck)->GetId()) == std::end(listIgroneEnemies);
+    return IsTarget(struck) && !EnemyKind::Of(Obj_Collider::Of(struck)->GetId()).Is(EnemyKind::Unhunted);
 }
 
 }  // namespace orbitfall

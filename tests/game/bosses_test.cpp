@@ -61,7 +61,7 @@ protected:
 };
 
 TEST_F(BossTest, TheAlarmComesBeforeTheBoss) {
-    Director& boss = Call(BossId::Boss10);
+    Director& boss = Call(Enemy::Boss10);
     Node& figure = boss.animatorParent->node;
     const Enemy_Movement& movement = *boss.node.Get<Enemy_Movement>();
     RunFor(3.4f);
@@ -77,7 +77,7 @@ TEST_F(BossTest, TheAlarmComesBeforeTheBoss) {
 
 // Also the second time: a boss comes out of the pool as it was built.
 TEST_F(BossTest, EveryFightPassesThroughAllTurns) {
-    for (const auto& [id, turns] : {std::pair{BossId::MiniBoss8, 1}, {BossId::Boss1, 3}, {BossId::Boss10, 3}, {BossId::MiniBoss8, 1}}) {
+    for (const auto& [id, turns] : {std::pair{Enemy::MiniBoss8, 1}, {Enemy::Boss1, 3}, {Enemy::Boss10, 3}, {Enemy::MiniBoss8, 1}}) {
         SCOPED_TRACE(id);
         log->deaths = log->bursts = 0;
         Director& boss = Call(id);
@@ -100,7 +100,7 @@ TEST_F(BossTest, EveryFightPassesThroughAllTurns) {
 }
 
 TEST_F(BossTest, TheOrderOfTheHands) {
-    Director& boss = Call(BossId::Boss10);
+    Director& boss = Call(Enemy::Boss10);
     boss.animatorParent->onEnded.Add(*log, &Log::OnClip);
     float least = 1000, most = -1000;
     for (int i = 0; i < 50 * 60; ++i) {

@@ -360,27 +360,18 @@ TEST_F(EnemiesTest, AShieldTakesHitsUntilItIsLowered) {
 }
 
 TEST_F(EnemiesTest, EveryKindActsAndGoesBack) {
-    struct Kind {
-        int id;
-        bool shoots;
-    };
-    static constexpr Kind kinds[] = {{Enemy::Nipper, true},  {Enemy::Wasp, true},    {Enemy::Splinter, false}, {Enemy::Dart, true},
-                                     {Enemy::Moth, true},    {Enemy::Gunship, true}, {Enemy::Hauler, true},    {Enemy::Lancer, true},
-                                     {Enemy::Prism, true},   {Enemy::Magpie, true},  {Enemy::Crab, true},      {Enemy::Beetle, true},
-                                     {Enemy::Cluster, true}, {Enemy::Warden, true},  {Enemy::Mortar, true},    {Enemy::Obelisk, true},
-                                     {Enemy::Saw, true},     {Enemy::Jelly, true},   {Enemy::Mine, false},     {Enemy::Kite, true},
-                                     {Enemy::Spitter, true}, {Enemy::Comet, false},  {Enemy::Drill, true},     {Enemy::Bulwark, true},
-                                     {Enemy::Queen, true},   {Enemy::Pod, true},     {Enemy::Grub, true},      {Enemy::Chip, true}};
     target->node.SetPosition(Vec2{0, -8});
-    for (const Kind& kind : kinds) {
+    for (const EnemyKind& kind : EnemyKind::All()) {
+        if (Enemy_Get_Datas::IsBosses(kind.id) || kind.id == Enemy::SupplyCarrier) continue;
         Enemy_Sub& enemy = Place(kind.id, {0, 5});
+        const bool isArmed = enemy.node.GetBelow<IStunnedGun>();
         int most = 0;
         for (int i = 0; i < 30; ++i) {
             RunFor(0.1f);
             most = std::max(most, BulletsOut());
             if (i == 24) Draw(("enemy-" + std::to_string(kind.id)).c_str());
         }
-        EXPECT_EQ(most > 0, kind.shoots) << kind.id;
+        EXPECT_EQ(most > 0, isArmed) << kind.id;
         if (enemy.node.IsActive()) Hurt(&enemy.node, 1e9f);
         EXPECT_FALSE(enemy.node.IsActive()) << kind.id;
         for (Bullet_Object* bullet : root.AllBelow<Bullet_Object>()) PoolingManager::PoolObject(&bullet->node);

@@ -8,7 +8,7 @@
 #include "game/battle/field/damage.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/enemies/enemy_data_balance.h"
-#include "game/data/enemies/enemy_ids.h"
+#include "game/data/enemies/enemy_kinds.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
 #include "game/data/ships/player_get_datas.h"
@@ -98,7 +98,7 @@ void GP_Datas::OnEnemyDie(DieEventStruct death) {
     if ((GameMode::playMode == PlayMode::Arena || GameMode::playMode == PlayMode::PVP) && !isSummary)
         Post<EventID::AddPoints>(arenaPoints += Enemy_Data_Balance::GetArenaScore(id, death.timeLife));
     const bool isEliteHunt = Stage_Datas::IsBranch && GP_Setup::stageIndex() % 6 == 1;
-    if (!isEliteHunt || id == Enemy::Marshal) eventKillEnemy(++killCount);
+    if (!isEliteHunt || EnemyKind::Of(id).Is(EnemyKind::Elite)) eventKillEnemy(++killCount);
 }
 
 void GP_Datas::GetSupply() { eventGetSupply(++supplyGetCount); }

@@ -10,6 +10,7 @@
 #include "game/battle/hud/gp_display.h"
 #include "game/battle/items/items_manager.h"
 #include "game/bullets/bullet.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/data/pickups.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/tech/item_rules.h"
@@ -138,8 +139,8 @@ static void DropFromAbove(int item) { Items_Manager::BurstOut(item, {Random::Int
 
 void GP_Display_Items::OnSpawnEnemy(Ref<Node> enemy) {
     const IPooling* pooled = enemy ? enemy->Get<IPooling>() : nullptr;
-    const int kind = pooled ? pooled->GetID() / 1000 : 0, number = pooled ? pooled->GetID() % 1000 : 0;
-    if ((kind != 37 && kind != 39) || number == 0) return;
+    const int id = pooled ? pooled->GetID() : 0, rank = id / 1000 * 1000;
+    if ((rank != EnemyRank::MiniBoss && rank != EnemyRank::Boss) || id == rank) return;
     if (ItemRules::GetStatPoints(2, 2) > 0) DropFromAbove(Pickup::SuperPower);
     if (ItemRules::GetStatPoints(3, 1) > 0) Start(WaitForDropItemHeal());
 }

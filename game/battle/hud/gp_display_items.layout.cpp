@@ -3,6 +3,7 @@
 #include "engine/scene/templates.h"
 #include "game/battle/hud/gp_display_items.h"
 #include "game/framework/base/layers.h"
+#include "game/framework/base/unique.h"
 #include "game/framework/pooling_manager.h"
 #include "game/ui/make.h"
 
@@ -20,6 +21,7 @@ static constexpr FlyingIconRow flyingIcons[] = {
     {FlyingIcon::DroneCard, "icon_drone_card", 0.6f, Colour(0xb98affu)},   {FlyingIcon::Droid, "pickup_guard", 0.7f, Colour(0xb98affu)},
     {FlyingIcon::LuckyStar, "icon_star", 0.6f, Colour(0xffc52eu)},         {FlyingIcon::EventCoin, "icon_wing_coin", 0.6f, Colour(0x2fe0ffu)},
 };
+static_assert(Unique(flyingIcons));
 
 // A bright thing with a tail of light, which bursts where it arrives.
 static void BuildFlyingIcon(Node& node, int index) {

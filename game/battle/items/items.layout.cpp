@@ -10,6 +10,7 @@
 #include "game/battle/items/items.h"
 #include "game/data/pickups.h"
 #include "game/framework/base/layers.h"
+#include "game/framework/base/unique.h"
 #include "game/ui/make.h"
 #include "game/enemies/hazards.h"
 
@@ -27,6 +28,7 @@ static constexpr ItemRow itemRows[] = {
     {Pickup::EventCoin, "icon_wing_coin", 0.5f},  {Pickup::Droid1, "pickup_guard", 1},         {Pickup::Droid2, "pickup_guard", 1},
     {Pickup::Droid3, "pickup_guard", 1},          {Pickup::Ability, "pickup_overdrive", 1.2f},
 };
+static_assert(Unique(itemRows));
 
 static void BuildItem(Node& node, int index) {
     const ItemRow& row = itemRows[index];

@@ -17,6 +17,7 @@
 #include "game/data/enemies/enemy_data_balance.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/data/enemies/enemy_ids.h"
+#include "game/data/enemies/enemy_kinds.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
 #include "game/data/pickups.h"
@@ -120,12 +121,12 @@ void Items_Manager::OnBurstItems(BurstItems burst) {
     const Vec2 at = burst.point ? burst.point->Position() : burst.enemy->Position();
     BurstFragments(id, burst.enemy->Position());
     const Coins coins = Split(Enemy_Data_Balance::GetBonusCoin(id));
-    const float radius = id == Enemy::Magpie ? 3.6f : coins.spread * (id < 39001 ? 1.25f : 2.5f);
+    const float radius = id == Enemy::Magpie ? 3.6f : coins.spread * (id > EnemyRank::Boss ? 2.5f : 1.25f);
     ThrowCoins(coins, at, radius);
     DropAbilities(at, radius);
 
     const GP_Datas* datas = GP_Datas::Instance();
-    if (!datas || id > 39000 || (GameMode::playMode == PlayMode::Normal && id != 0 && datas->countAllEnemies - datas->spawnCount <= 5)) return;
+    if (!datas || id > EnemyRank::Boss || (GameMode::playMode == PlayMode::Normal && id != 0 && datas->countAllEnemies - datas->spawnCount <= 5)) return;
     const IHealth* ship = datas->player ? datas->player->Get<IHealth>() : nullptr;
     const int item = ChooseItem(*burst.enemy, id, ship ? ship->GetCurrentHealth() / ship->GetStartHealth() : 1);
     if (item > 0) BurstOut(item, at, radius);
@@ -181,7 +182,7 @@ int Items_Manager::ChooseItem(const Node& enemy, int id, float health) {
         return listItems[Overdrive];
     }
     if (const IBringItem* bringer = enemy.Get<IBringItem>(); bringer && bringer->IsBringItems()) return listItems[SuperPower];
-    const float rate = id == 38001 || id == 35053 ? 10 + GetItemRate() * (1 + addLuckBoxByDevice) : GetItemRate();
+    const float rate = EnemyKind::Of(id).Is(EnemyKind::Lucky) ? 10 + GetItemRate() * (1 + addLuckBoxByDevice) : GetItemRate();
     if (rate <= Random::Float(0, 100)) return 0;
 
     const GP_Datas& datas = *GP_Datas::Instance();
@@ -221,7 +222,7 @@ void Items_Manager::BurstFragments(int idEnemy, Vec2 at) {
     const int level = Stage_Datas::LevelCurrent, mode = Stage_Datas::ModeCurrent;
     const bool inChallenge = GameMode::playMode == PlayMode::Challange && GameMode::indexChallange == 3;
     const bool inCampaign = GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch && ((level == 1 && mode == 0) || (level == 2 && mode != 1));
-    if ((!inChallenge && !inCampaign) || idEnemy > 35999 || Random::Int(0, 100) > 49) return;
+    if ((!inChallenge && !inCampaign) || idEnemy >= EnemyRank::Guard || Random::Int(0, 100) > 49) return;
     const float start = Random::Float(0, 72);
     for (int i = 0; i < 5; ++i)
         Fire({.bullet = EnemyBullet::Fang, .from = at, .angle = start + 72 * float(i), .speed = 5, .damage = Enemy_Get_Datas::GetDamagePowered(450), .lifetime = 5});

@@ -4,6 +4,7 @@
 
 #include "engine/draw/label.h"
 #include "engine/time/time.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
@@ -11,18 +12,14 @@
 
 namespace orbitfall {
 
-static constexpr int playerUntouchable[] = {30032, 30033, 30034, 30035, 30036, 30037, 30041, 30042, 30043, 30044, 30045, 30046,
-                                            30047, 30048, 30049, 30050, 30051, 30052, 30053, 30054, 30055, 30056, 30057};
-static constexpr int shipUntouchable[] = {30015, 30016, 30029, 30032, 30033, 30034, 30035, 30036, 30038, 30040, 30041, 30042, 30043, 30044, 30045,
-                                          30046, 30047, 30048, 30049, 30050, 30051, 30052, 30053, 30054, 30055, 30056, 30057};
-
 float RamRule::Ram(const Node& struck) const {
     Obj_Collider* hit = Obj_Collider::Of(struck);
-    if (!hit || !hit->GetIDamageable() || !hit->GetIHealth() || hit->GetId() == 36001) return 0;
+    if (!hit || !hit->GetIDamageable() || !hit->GetIHealth()) return 0;
     const int id = hit->GetId();
-    const bool stays = std::find(untouchable.begin(), untouchable.end(), id) != untouchable.end();
-    const float damage = stays ? 100000 : hit->GetIHealth()->GetStartHealth() / 6;
-    if (id >= 1 && id <= 36999 && !stays) hit->GetIDamageable()->Destroyed();
+    const EnemyKind& kind = EnemyKind::Of(id);
+    if (kind.Is(EnemyKind::Untouchable)) return 0;
+    const float damage = kind.Is(solid) ? 100000 : hit->GetIHealth()->GetStartHealth() / 6;
+    if (id >= 1 && id < EnemyRank::MiniBoss && !kind.Is(solid)) hit->GetIDamageable()->Destroyed();
     return damage;
 }
 
@@ -51,7 +48,7 @@ void Player_Physics::Touched(Shape& other) {
         CollectItems(touched);
         PoolingManager::PoolObject(&touched);
     } else if (touched.tag == EnemyTag && activeHitEnemey && !invisible) {
-        if (const float damage = RamRule{playerUntouchable}.Ram(touched); damage > 0) onHitEnemy(damage);
+        if (const float damage = RamRule{EnemyKind::Solid}.Ram(touched); damage > 0) onHitEnemy(damage);
     }
 }
 
@@ -86,7 +83,7 @@ void Ship_Physics::ActiveCollider(bool active) {
 
 void Ship_Physics::Touched(Shape& other) {
     if (other.node.tag != EnemyTag) return;
-    if (const float damage = RamRule{shipUntouchable}.Ram(other.node); damage > 0) onHit(damage);
+    if (const float damage = RamRule{EnemyKind::SolidToEscort}.Ram(other.node); damage > 0) onHit(damage);
 }
 
 }  // namespace orbitfall

@@ -1,14 +1,12 @@
 #pragma once
 
-#include <span>
-
 #include "game/battle/field/damage.h"
+#include "game/data/enemies/enemy_kinds.h"
 
 namespace orbitfall {
 
-// Enemies that a ship cannot ram: they stay, and the ship does not.
 struct RamRule {
-    std::span<const int> untouchable;
+    EnemyKind::Trait solid;  // of those that stay, while the ship does not
     // What ramming this hit box does to the ship; 0: nothing. A small enemy is destroyed by it.
     float Ram(const Node& struck) const;
 };

@@ -1,9 +1,11 @@
 #include "game/data/enemies/enemy_data_balance.h"
 
+#include <algorithm>
 #include <cmath>
 #include <span>
 
 #include "engine/time/random.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/waves/endless_waves.h"
@@ -23,25 +25,22 @@ static float ScoreAt(std::span<const ScoreStep> steps, int number) {
 static int ScoreOf(float score) { return int(std::nearbyint(double(score))); }
 
 int Enemy_Data_Balance::GetBonusCoin(int id) {
-    if (id == 30010) return 200;
-    if (id > 90000) return 0;
-    if (id == 35053 || id == 38001) return 10;
-    if (id == 39001) return 200;
-    if (id >= 39002 && id <= 39999) return 450;
-    if (id >= 36001 && id <= 36999) return 120;
-    if (id >= 37001 && id <= 37999) return 250;
     if (id == 0) return Random::Int(2, 6);
+    if (id > 90000) return 0;
+    if (const int coins = EnemyKind::Of(id).coins) return coins;
+    const int rank = id / 1000 * 1000;
+    if (rank == EnemyRank::Guard && id > rank) return 120;
+    if (rank == EnemyRank::MiniBoss && id > rank) return 250;
+    if (rank == EnemyRank::Boss && id > rank) return 450;
     const int before = int(11 * (1 + 0.1f * float(Stage_Datas::ModeCurrent)));
     return Random::Float(0, 100) <= 20 ? Random::Int(1, before) : 0;
 }
 
 int Enemy_Data_Balance::GetSurvivalScore(int id) {
     static constexpr ScoreStep waves[] = {{5, 6}, {14, 3}, {22, 1.1f}, {28, 0.5f}, {1 << 30, 0.2f}};
-    static constexpr std::array large = {30006, 30007, 30013, 30014, 30018, 30027, 30028, 30039};
     static constexpr ScoreStep kinds[] = {{30999, 15}, {35999, 23}, {36999, 85}, {37999, 230}, {39000, 0}, {39999, 500}};
-    const float worth = std::find(large.begin(), large.end(), id) != large.end() ? 40 : ScoreAt(kinds, id);
-    const int wave = EndlessWaves::indexWaveSurvival;
-    return worth == 0 ? 1 : ScoreOf(ScoreAt(waves, wave) * worth);
+    const float worth = EnemyKind::Of(id).Is(EnemyKind::Precious) ? 40 : ScoreAt(kinds, id);
+    return worth == 0 ? 1 : ScoreOf(ScoreAt(waves, EndlessWaves::indexWaveSurvival) * worth);
 }
 
 static float ArenaWaveFactor() {

@@ -4,6 +4,8 @@
 #include <array>
 
 #include "engine/scene/scenes.h"
+#include "game/data/enemies/enemy_ids.h"
+#include "game/data/enemies/enemy_kinds.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
 #include "game/data/stages/challange_rules.h"
@@ -17,43 +19,11 @@ namespace orbitfall {
 
 // --- by kind
 
-bool Enemy_Get_Datas::IsBosses(int id) { return id == 0 || (id >= 36001 && id <= 37999) || (id >= 39001 && id <= 39999); }
-
-struct EnemyHealthRow {
-    int first, last;
-    std::array<float, 10> health;  // in the order of ids; a single one serves all of them
-};
-static constexpr EnemyHealthRow enemyHealthRows[] = {
-    {30001, 30010, {1000, 6800, 650, 4200, 4200, 75000, 14200, 12000, 9000, 68888}},
-    {30011, 30020, {4800, 5800, 68000, 88800, 19800, 19800, 2400, 32000, 2400, 9000}},
-    {30021, 30030, {6800, 1500, 5000, 1500, 15000, 5000, 35000, 65000, 5000, 6500}},
-    {30031, 30032, {20000, 20000}},
-    {30033, 30037, {1e8f}},
-    {30038, 30040, {15500, 300000, 255500}},
-    {30041, 30057, {1e8f}},
-    {30058, 30060, {1500, 12000, 15000}},
-    {31002, 31011, {20000, 22000, 31000, 40000, 32000, 48000, 53000, 58000, 15000, 160000}},
-    {31012, 31017, {186000, 58000, 86000, 75000, 48000, 15000}},
-    {33002, 33005, {36000, 48000, 48000, 28000}},
-    {34001, 34001, {2500}},
-    {34003, 34006, {4000, 6000, 9000, 12000}},
-    {35000, 35009, {1000, 6800, 650, 4200, 4200, 75000, 14200, 12000, 9000, 68888}},
-    {35010, 35019, {4800, 5800, 68000, 88800, 19800, 19800, 32000, 9000, 6800, 1500}},
-    {35020, 35029, {5000, 1500, 15000, 5000, 35000, 65000, 5000, 6500, 15500, 255500}},
-    {35030, 35039, {1500, 12000, 15000, 20000, 22000, 31000, 40000, 32000, 48000, 53000}},
-    {35040, 35049, {58000, 15000, 160000, 186000, 58000, 86000, 75000, 48000, 15000, 36000}},
-    {35050, 35058, {48000, 48000, 28000, 7200, 2500, 4000, 6000, 9000, 12000}},
-    {36001, 36004, {500000, 560000, 400000, 480000}},
-    {38001, 38001, {7200}},
-    {300011, 300011, {5600}},
-};
-
-float Enemy_Get_Datas::GetStartHealthPoint(int enemyId) {
-    for (const EnemyHealthRow& row : enemyHealthRows)
-        if (enemyId >= row.first && enemyId <= row.last)
-            return row.health[1] == 0 ? row.health[0] : row.health[size_t(enemyId - row.first)];
-    return 0;
+bool Enemy_Get_Datas::IsBosses(int id) {
+    return id == 0 || (id > EnemyRank::Guard && id < EnemyRank::Carrier) || (id > EnemyRank::Boss && id < EnemyRank::End);
 }
+
+float Enemy_Get_Datas::GetStartHealthPoint(int enemyId) { return EnemyKind::Of(enemyId).health; }
 
 // --- by battle
 
@@ -82,7 +52,7 @@ static float CampaignHealthFactor(int id) {
                                                 {100, 0.135f},   {110, 0.168f}, {120, 0.18f}, {130, 0.21f},    {140, 0.23f},
                                                 {160, 0.25689f}, {180, 0.286f}, {190, 0.33f}, {999, 0.689999f}};
     const int stage = EnemyStage(), mode = Stage_Datas::ModeCurrent;
-    if (id == 30010 && stage < 19) return 1;
+    if (id == Enemy::Magpie && stage < 19) return 1;
     const float base = AtStage(bases, stage), climb = float(stage) * AtStage(slopes, stage);
     const float steep = stage <= 20 ? 0.0065f * float(stage) : climb;
     const float factor = mode == 0 ? base + climb : mode == 1 ? base + 1.65f * (0.689f + steep) : base + 2.5f * (0.9f + steep);

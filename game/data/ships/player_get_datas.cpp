@@ -13,6 +13,7 @@
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/tech/item_rules.h"
 #include "game/data/tech/tech_datas.h"
+#include "game/framework/base/unique.h"
 
 namespace orbitfall {
 
@@ -26,7 +27,7 @@ static constexpr Player_Info allShips[] = {
     {10019, "ship_diadem_1", 5, true},     {10020, "ship_grouper_1", 4.5f, true},  {10021, "ship_arbalest_1", 5, true},
     {10022, "ship_rime_1", 4.5f, true},    {10023, "ship_lantern_1", 5, true},     {10024, "ship_kraken_1", 5, true},
 };
-static_assert(std::size(allShips) == Player_Get_Datas::Count);
+static_assert(std::size(allShips) == Player_Get_Datas::Count && Unique(allShips));
 
 std::span<const Player_Info> Player_Get_Datas::GetListPlayers() { return allShips; }
 

@@ -6,6 +6,7 @@
 
 #include "engine/store/store.h"
 #include "game/data/enemies/enemy_ids.h"
+#include "game/data/enemies/enemy_kinds.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
 #include "game/data/ships/player_get_datas.h"
@@ -69,8 +70,9 @@ int Stage_Get_Datas::GetBonus(int stage, int level, int mission) {
 void Stage_Get_Datas::Counts::Add(std::span<const int> enemies) {
     for (int id : enemies) {
         ++all;
-        kills += std::find(listIgroneEnemies.begin(), listIgroneEnemies.end(), id) == listIgroneEnemies.end();
-        special += id == Enemy::Marshal;
+        const EnemyKind& kind = EnemyKind::Of(id);
+        kills += !kind.Is(EnemyKind::Uncounted);
+        special += kind.Is(EnemyKind::Elite);
         supplies += id == Enemy::SupplyCarrier;
     }
 }

@@ -37,9 +37,6 @@ public:
     static constexpr std::array<int, 5> startBonusValues = {350, 600, 5, 10, 10};
     static constexpr int coinDelta = 6, gemDelta = 4;  // per cent a stage
     static constexpr std::array<float, 4> levelDelta = {1, 2, 3.6f, 3.6f};
-    static constexpr std::array listIgroneEnemies = {
-        30009, 30015, 30016, 38001, 30029, 30030, 31011, 31012, 31014, 38002, 30031, 30032, 30033, 30034, 30035, 30036,
-        30037, 30038, 30039, 30040, 30041, 35008, 35014, 35015, 35053, 35026, 35027, 35042, 35043, 35045, 35029};
 
 private:
     static const Counts& CountWave(const std::string& path);

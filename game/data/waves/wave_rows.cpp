@@ -4,6 +4,7 @@
 #include <map>
 
 #include "game/data/enemies/enemy_ids.h"
+#include "game/framework/base/unique.h"
 
 namespace orbitfall {
 
@@ -395,9 +396,9 @@ static constexpr Release wave14[] = {
     {27, Hook, E::Nipper, 12, Both, 0.33f},
 };
 
-static constexpr Release wave7008[] = {{2, Boss, BossId::MiniBoss8, 1}};
-static constexpr Release wave9002[] = {{2, Boss, BossId::Boss1, 1}};
-static constexpr Release wave9010[] = {{2, Boss, BossId::Boss10, 1}};
+static constexpr Release wave7008[] = {{2, Boss, E::MiniBoss8, 1}};
+static constexpr Release wave9002[] = {{2, Boss, E::Boss1, 1}};
+static constexpr Release wave9010[] = {{2, Boss, E::Boss10, 1}};
 
 static constexpr WaveRow composed[] = {
     {1, 31, wave1}, {2, 31, wave2}, {3, 31, wave3}, {4, 31, wave4}, {5, 31, wave5}, {6, 32, wave6}, {8, 31, wave8}, {10, 31, wave10},
@@ -405,6 +406,7 @@ static constexpr WaveRow composed[] = {
     {93, 31, wave93}, {94, 32, wave94}, {95, 31, wave95}, {96, 32, wave96}, {113, 30, wave113}, {161, 32, wave161}, {164, 44, wave164},
     {7008, 30, wave7008}, {9002, 30, wave9002}, {9010, 30, wave9010},
 };
+static_assert(Unique(composed));
 
 // Bosses that are still to come, and whose fight takes the place of theirs.
 struct AwaitedBosses {

@@ -1,0 +1,67 @@
+#include "game/data/enemies/enemy_kinds.h"
+
+#include <algorithm>
+#include <array>
+
+#include "game/framework/base/unique.h"
+
+namespace orbitfall {
+
+namespace KindTables {
+using enum EnemyKind::Trait;
+using enum EnemySize;
+constexpr unsigned Post = Stands | Unhunted | Uncounted | SolidToEscort, Rock = Solid | SolidToEscort;
+
+static constexpr EnemyKind existing[] = {
+#define KIND(name, ...) {__VA_ARGS__},
+#include "game/data/enemies/enemy_list.h"
+#undef KIND
+};
+// What is known of those to come. Whoever brings one in moves it to the list and gives it a name.
+static constexpr EnemyKind awaited[] = {
+    {30026, 5000}, {30028, 65000, Large, Precious}, {30030, 6500, Small, Unhunted | Uncounted}, {30031, 20000, Small, Stands | Uncounted},
+    {30032, 20000, Small, Post | Solid}, {30033, 1e8f, Small, Post | Solid}, {30034, 1e8f, Small, Post | Solid},
+    {30035, 1e8f, Small, Post | Solid}, {30036, 1e8f, Small, Post | Solid}, {30037, 1e8f, Small, Stands | Unhunted | Uncounted | Solid},
+    {30038, 15500, Small, Post}, {30040, 255500, Small, Post}, {30041, 1e8f, Small, Post | Solid}, {30042, 1e8f, Small, Rock},
+    {30043, 1e8f, Small, Rock}, {30044, 1e8f, Small, Rock}, {30045, 1e8f, Small, Rock}, {30046, 1e8f, Small, Rock},
+    {30047, 1e8f, Small, Rock}, {30048, 1e8f, Small, Rock}, {30049, 1e8f, Small, Rock}, {30050, 1e8f, Small, Rock},
+    {30051, 1e8f, Small, Rock}, {30052, 1e8f, Small, Rock}, {30053, 1e8f, Small, Rock}, {30054, 1e8f, Small, Rock},
+    {30055, 1e8f, Small, Rock}, {30056, 1e8f, Small, Rock}, {30057, 1e8f, Small, Rock}, {30058, 1500}, {30059, 12000}, {30060, 15000},
+    {31002, 20000}, {31003, 22000}, {31004, 31000}, {31005, 40000}, {31006, 32000}, {31007, 48000}, {31008, 53000}, {31009, 58000},
+    {31010, 15000}, {31011, 160000, Small, Uncounted}, {31012, 186000, Small, Uncounted}, {31013, 58000},
+    {31014, 86000, Small, Uncounted}, {31015, 75000}, {31016, 48000}, {31017, 15000},
+    {33002, 36000}, {33003, 48000}, {33004, 48000}, {33005, 28000},
+    {34004, 6000}, {34005, 9000}, {34006, 12000},
+    {35000, 1000}, {35001, 6800}, {35002, 650}, {35003, 4200}, {35004, 4200}, {35005, 75000}, {35006, 14200}, {35007, 12000},
+    {35008, 9000, Small, Uncounted}, {35009, 68888}, {35010, 4800}, {35011, 5800}, {35012, 68000}, {35013, 88800},
+    {35014, 19800, Small, Uncounted}, {35015, 19800, Small, Uncounted}, {35016, 32000}, {35017, 9000}, {35018, 6800}, {35019, 1500},
+    {35020, 5000}, {35021, 1500}, {35022, 15000}, {35023, 5000}, {35024, 35000}, {35025, 65000}, {35026, 5000, Small, Uncounted},
+    {35027, 6500, Small, Uncounted}, {35028, 15500}, {35029, 255500, Small, Uncounted}, {35030, 1500}, {35031, 12000}, {35032, 15000},
+    {35033, 20000}, {35034, 22000}, {35035, 31000}, {35036, 40000}, {35037, 32000}, {35038, 48000}, {35039, 53000}, {35040, 58000},
+    {35041, 15000}, {35042, 160000, Small, Uncounted}, {35043, 186000, Small, Uncounted}, {35044, 58000},
+    {35045, 86000, Small, Uncounted}, {35046, 75000}, {35047, 48000}, {35048, 15000}, {35049, 36000}, {35050, 48000}, {35051, 48000},
+    {35052, 28000}, {35053, 7200, Small, Uncounted | Lucky, 10}, {35054, 2500}, {35055, 4000}, {35056, 6000}, {35057, 9000},
+    {35058, 12000},
+    {36001, 500000, Small, Untouchable}, {36002, 560000}, {36003, 400000}, {36004, 480000},
+    {38001, 7200, Small, Uncounted | Lucky, 10},
+    {300011, 5600},
+};
+
+static constexpr auto sorted = [] {
+    std::array<EnemyKind, std::size(existing) + std::size(awaited)> all{};
+    std::ranges::copy(awaited, std::ranges::copy(existing, all.begin()).out);
+    std::ranges::sort(all, {}, &EnemyKind::id);
+    return all;
+}();
+static_assert(Unique(sorted));
+}  // namespace KindTables
+
+const EnemyKind& EnemyKind::Of(int id) {
+    static constexpr EnemyKind unknown{0};
+    const auto found = std::ranges::lower_bound(KindTables::sorted, id, {}, &EnemyKind::id);
+    return found != KindTables::sorted.end() && found->id == id ? *found : unknown;
+}
+
+std::span<const EnemyKind> EnemyKind::All() { return KindTables::existing; }
+
+}  // namespace orbitfall
