@@ -55,7 +55,6 @@ static void BuildBattle(Node& scene) {
     manager.gpEndgame = endgame, manager.gpController = controller, manager.gpDisplay = display;
 
     spawner.parentMaps = scene.AddChild("maps");
-    display.mapParent = *spawner.parentMaps;
     Node& player = BuildPlayerShip(scene);
     player.SetLocalScale(1.5f);
     const Player_Controller& ship = *player.Get<Player_Controller>();

@@ -16,10 +16,15 @@ public:
     void VictoryNow();       // time is over in a match
     static void Leave();     // to the results, or home after a trial
 
+    void Focus(bool hasFocus) override;
+    void Quitting() override { BookAtOnce(); }
+
 private:
     Routine CheckEndgame();
-    static bool IsWon();
-    void MoveOutPlayer(bool victory);
+    void Decide(bool isWon);
+    static bool HasNextWave();
+    void BookAtOnce();
+    void MoveOutPlayer();
     Routine MovePlayer();
     Routine Glide(Vec3 target, float gain);
     Routine LeaveAnyway();
@@ -28,7 +33,7 @@ private:
 
     Call<> endStep;
     Running checkEndgameCoroutine, movePlayer;
-    bool isVictory = false;
+    bool isDecided = false;
 };
 
 }  // namespace orbitfall

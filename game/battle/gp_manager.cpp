@@ -12,12 +12,12 @@
 #include "game/battle/hud/gp_display.h"
 #include "game/battle/hud/gp_ui.h"
 #include "game/battle/hud/time_slider.h"
-#include "game/battle/result/board_endgame.h"
 #include "game/battle/revive/board_reborn.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
+#include "game/data/result/battle_result.h"
 #include "game/framework/board_manager.h"
 #include "game/ui/popup.h"
 #include "game/ui/screen/fade_screen.h"
@@ -216,22 +216,13 @@ void GP_Manager::EndStep() {
 void GP_Manager::OnExitReborn() {
     if (GP_Datas::isSummary) return;
     ++GP_Datas::countDefeat;
-    Board_Endgame::victory = false;
     Time::SetScale(1);
     GP_States::gameState = GameState::Endgame;
-    Board_Endgame::TakeOver();
-    Board_Endgame::Book();
     gpDisplay->Summary();
     gpDisplay->SetEndgame(false);
+    BattleResult::BookDefeat();
     gpDisplay->HidePause();
     After(2, &GP_Manager::OpenEndgame);
-}
-
-void GP_Manager::OpenEndgame() {
-    GP_Endgame::Leave();
-    for (const Live<Node>& enemy : std::vector(gpDatas->listActiveEnemies))
-        if (enemy) enemy->Hide();
-    gpDisplay->HideMap();
 }
 
 }  // namespace orbitfall

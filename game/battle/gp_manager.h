@@ -48,7 +48,7 @@ private:
     void GameStarted();
     void OnThroughTut(int index);
     void EndStep();
-    void OpenEndgame();
+    void OpenEndgame() { GP_Endgame::Leave(); }
     void ChangeShip();
 
     bool tmpLockChange = false;

@@ -2,6 +2,7 @@
 #include "engine/store/store.h"
 #include "game/data/game_mode.h"
 #include "game/data/grant.h"
+#include "game/data/offers/triple_coins.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/framework/board_manager.h"
@@ -11,7 +12,6 @@
 
 namespace orbitfall {
 
-static Pref<std::string> firstArrival{"TimeAutoX3Coins"};  // begins a day of triple coins; "none": not for this player
 static Pref<int> specialGiftsClaimed{"CLAIM_GIFT1_1_35"};
 
 // One popup at most: the first that has something to say.
@@ -25,8 +25,8 @@ void Board_Home::CheckAutoPopup() {
 
 // Until it is claimed. Players of some countries were given a day of membership instead.
 bool Board_Home::OfferFirstGift() {
-    if (!std::string(firstArrival).empty()) return false;
-    if (GameDatas::IsCountryPremium()) return firstArrival = std::string("none"), false;
+    if (!std::string(TripleCoins::TimeAutoX3Coins).empty()) return false;
+    if (GameDatas::IsCountryPremium()) return TripleCoins::TimeAutoX3Coins = std::string("none"), false;
     Popup_FirstGiftFree& gift = *popupFirstGift.In(node);
     gift.textInfo->SetText(Format(LanguageManager::GetText("txt_freegift") + " (24h)", "<color=#FFC800>X3</color>"));
     gift.Popup_Notices::SetPopup({*this, &Board_Home::ClaimFirstGift});
@@ -34,7 +34,7 @@ bool Board_Home::OfferFirstGift() {
 }
 
 void Board_Home::ClaimFirstGift() {
-    firstArrival = DateTime::Now().ToBinaryString();
+    TripleCoins::TimeAutoX3Coins = DateTime::Now().ToBinaryString();
     Grant(Shop_Pack::FreeGift);
     const Popup_FirstGiftFree& gift = *popupFirstGift.In(node);
     Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Gem, Vec2(gift.pointGems->Position()));

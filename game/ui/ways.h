@@ -25,7 +25,8 @@ struct LabWay {
 };
 
 struct ShipsWay {
-    static inline int slotDefault = 0;           // the battle slot to begin with
+    static constexpr int TriedShip = 999;
+    static inline int slotDefault = 0;           // the battle slot to begin with, or the ship that was tried
     static inline bool IsLinkOffer = false;      // the player comes for today's offer
 };
 

@@ -9,8 +9,10 @@
 #include "game/battle/items/items_manager.h"
 #include "game/battle/player/player_health.h"
 #include "game/battle/result/board_endgame.h"
+#include "game/data/daily/ability_event_rules.h"
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
+#include "game/data/pickups.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/waves/map_get_datas.h"
 #include "game/framework/base/scenes_manager.h"
@@ -119,6 +121,38 @@ TEST_F(BattleTest, TheMissionDecidesAndTheCampaignGoesOn) {
         EXPECT_EQ(Stage_Datas::StageTarget(), c.target);
         EXPECT_EQ(RatingRules::VictoryCount, c.victories);
         EXPECT_EQ(GP_Datas::countDefeat, -1);
+    }
+}
+
+// Whatever frame the process ends after, the player has all of it or nothing; whoever turns away after the verdict has all of it.
+TEST_F(BattleTest, AWonBattleIsSavedInOneFrameAndOnlyOnce) {
+    const auto saved = [] {
+        return std::array<int, 5>{Stage_Datas::StageTarget(), Stage_Datas::GetStarStageMaster(6, 0), GameDatas::Coins, AbilityEventRules::EventLevel,
+                                  Store::Get("TOTAL_KILLS", 0)};
+    };
+    int coins = 0;
+    for (const int turnsAway : {0, 1, 100, 130, 200, 260}) {  // frames after the verdict; 0: never
+        Driver driver(Options());
+        Begin(driver, 6);
+        Store::Set("UNLOCK_EVENT_ABILITY", 1);
+        AbilityEventRules::AbilityEventState = 1;
+        GP_Datas::countEnemies = GP_Datas::killCount = 100;
+        GP_Datas::coinCount = 50;
+        Post<EventID::SpawnEndedEvent>();
+        while (!GP_Datas::isSummary) Ask(driver, "frames 1");
+        for (int i = 0; i < 5; ++i) Items_Manager::BurstOut(Pickup::Coin, {3, 2}, 1);
+        std::vector states{saved()};
+        for (int frame = 1; Scenes::Current() != ScenesManager::Endgame && frame < 900; ++frame) {
+            if (frame == turnsAway) Window::SetFocus(false);
+            Ask(driver, "frames 1");
+            if (saved() != states.back()) states.push_back(saved());
+            if (frame == turnsAway) EXPECT_EQ(states.size(), 2u) << turnsAway;
+            Window::SetFocus(true);
+        }
+        ASSERT_EQ(states.size(), 2u) << turnsAway;
+        for (size_t i = 0; i < states[0].size(); ++i) EXPECT_GT(states[1][i], states[0][i]) << i;
+        if (!turnsAway) coins = states[1][2];
+        EXPECT_EQ(states[1][2], coins) << "what still lay on the field belongs to it";
     }
 }
 

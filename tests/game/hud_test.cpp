@@ -129,7 +129,7 @@ TEST_F(HudTest, TimedSurvivalGetsFasterUpToItsLimit) {
     EXPECT_EQ(GP_Time::rawTimeScale, 4);
 }
 
-TEST_F(HudTest, TheEventLevelMovesOnlyInItsModesAndWhileItRuns) {
+TEST_F(HudTest, TheEventLevelMovesWithThePayAndOnlyInItsModesWhileItRuns) {
     Driver driver(Options());
     Reach(driver, "Game");
     Ask(driver, "set UNLOCK_EVENT_ABILITY 1");
@@ -139,7 +139,11 @@ TEST_F(HudTest, TheEventLevelMovesOnlyInItsModesAndWhileItRuns) {
     for (const auto& [battle, state, victory, level] : steps) {
         BeginMode(driver, battle);
         Board_Begin::AbilityEventState = state;
+        const int before = AbilityEvent1::EventLevel;
         Hud().SetEndgame(victory);
+        EXPECT_EQ(AbilityEvent1::EventLevel, before) << battle;
+        BattleResult::victory = victory;
+        BattleResult::BookEnd();
         EXPECT_EQ(AbilityEvent1::EventLevel, level) << battle;
     }
 }

@@ -16,21 +16,22 @@ namespace orbitfall {
 struct ResultsTest : GameTest {
     using Board = Board_Endgame;
 
-    void Begin(PlayMode mode, bool victory, int stars = 0) {
+    void Begin(PlayMode mode, bool victory, int stars = 0, int stage = 3) {
         GameMode::ForgetProcess();
         GameMode::playMode = mode;
         Stage_Datas::IsBranch = false;
         Stage_Datas::LevelCurrent = Stage_Datas::ModeCurrent = 0;
         DataTutorials::SetIndexTutorial(6);
+        Stage_Datas::StageCurrent = stage;
+        Board::Begin();
         Board::victory = victory;
-        Board::starsWon = stars;
-        Board::stageIndex = Stage_Datas::StageCurrent = 3;
-        Board::stageMode = 0;
-        Board::coinRewarded = 300;
+        Board::countEnemies = 10;
+        Board::killCount = std::array{0, 2, 4, 8}[size_t(stars)];
+        Board::coinCount = 300;
         Board::droneExpRewarded = 200;
-        Board::countDroneCard = Board::countCoinEvent = Board::arenaPoints = Board::survivalPoints = 0;
         Board::listUseItems = {};
     }
+    void Book() { Board::victory ? Board::BookEnd() : Board::BookDefeat(); }
     void Open() {
         ScenesManager::LoadScene(ScenesManager::Endgame);
         Ask(*driver, "until board=BoardEndgame 5");
@@ -48,7 +49,7 @@ TEST_F(ResultsTest, EverythingIsSavedBeforeTheBoardOpensAndPaidOnce) {
     Begin(PlayMode::Normal, true, 2);
     const int coins = GameDatas::Coins, gems = GameDatas::Gems, exp = Drone_Saved_Datas::GetDroneExp();
     const int bonuses = Stage_Get_Datas::GetBonus(3, 0, 0) + Stage_Get_Datas::GetBonus(3, 0, 1);
-    Board::Book();
+    Book();
     EXPECT_EQ(GameDatas::Coins, coins + 300 + bonuses);
     EXPECT_EQ(Drone_Saved_Datas::GetDroneExp(), exp + 200);
     EXPECT_EQ(Stage_Datas::GetStarStageMaster(3, 0), 2);
@@ -58,12 +59,12 @@ TEST_F(ResultsTest, EverythingIsSavedBeforeTheBoardOpensAndPaidOnce) {
     EXPECT_EQ(GameDatas::Coins, coins + 300 + bonuses) << "the board only shows it";
 
     Begin(PlayMode::Normal, true, 3);
-    Board::coinRewarded = 0;
-    Board::Book();
+    Board::coinCount = 0;
+    Book();
     EXPECT_EQ(GameDatas::Coins, coins + 300 + bonuses) << "these missions were paid already";
     EXPECT_EQ(GameDatas::Gems, gems + Stage_Get_Datas::GetBonus(3, 0, 2));
     Begin(PlayMode::Normal, true, 1);
-    Board::Book();
+    Book();
     EXPECT_EQ(Stage_Datas::GetStarStageMaster(3, 0), 3) << "a worse result takes nothing away";
 }
 
@@ -73,28 +74,24 @@ TEST_F(ResultsTest, TheSpecialMissionAsksForEverything) {
         Stage_Datas::SetStarStageMaster(3, 0, 3);
         Stage_Datas::LevelCurrent = 1;
         const int gems = GameDatas::Gems;
-        Board::Book();
+        Book();
         EXPECT_EQ(Stage_Datas::GetStarStageMaster(3, 0), stars);
         EXPECT_EQ(GameDatas::Gems > gems, won == 3);
     }
 }
 
 TEST_F(ResultsTest, ChallengesPayForTheirMissions) {
-    Begin(PlayMode::Challange, true);
-    Board::coinRewarded = Board::droneExpRewarded = 0;
-    GameMode::listChallangeMissionActived = {true, true};
+    struct { bool victory; std::array<bool, 5> active; int times, level; } battles[] = {
+        {true, {true, true}, 3, 0}, {true, {true, false, true, true, true}, 7, 1}, {false, {}, 7, 1}};  // the first one pays once a day
     const int coins = GameDatas::Coins;
-    Board::Book();
-    EXPECT_EQ(GameDatas::Coins, coins + 3 * 1000);
-    EXPECT_EQ(ChallangeRules::GetChallangeLevel(1), 0);
-    GameMode::listChallangeMissionActived = {true, false, true, true, true};
-    Board::Book();
-    EXPECT_EQ(GameDatas::Coins, coins + 7 * 1000) << "the first one was paid today";
-    EXPECT_EQ(ChallangeRules::GetChallangeLevel(1), 1) << "all five are done";
-    Begin(PlayMode::Challange, false);
-    Board::coinRewarded = 0;
-    Board::Book();
-    EXPECT_EQ(GameDatas::Coins, coins + 7 * 1000);
+    for (const auto& [victory, active, times, level] : battles) {
+        Begin(PlayMode::Challange, victory);
+        Board::coinCount = 0;
+        GameMode::listChallangeMissionActived = active;
+        Book();
+        EXPECT_EQ(GameDatas::Coins, coins + times * 1000);
+        EXPECT_EQ(ChallangeRules::GetChallangeLevel(1), level);
+    }
 }
 
 TEST_F(ResultsTest, EveryModeHasItsWaysOut) {
@@ -111,7 +108,7 @@ TEST_F(ResultsTest, EveryModeHasItsWaysOut) {
                            {PlayMode::Arena, false, "btn_next", BoardArena}, {PlayMode::PVP, false, "btn_next", BoardPvP}}) {
         Begin(way.mode, way.victory, way.victory);
         const int stage = Stage_Datas::StageCurrent;
-        Board::Book();
+        Book();
         Open();
         HomeWay::defaultBoard = BoardID::None;
         Ask(*driver, std::string("press ") + way.button);
@@ -125,7 +122,7 @@ TEST_F(ResultsTest, NobodyLeavesALuckyStarUnasked) {
     Begin(PlayMode::Normal, true, 3);
     Stage_Datas::SetStageTarget(8);
     Board::luckyStar = true;
-    Board::Book();
+    Book();
     Open();
     HomeWay::defaultBoard = BoardID::None;
     for (const char* closed : {"back", "touch 20 20"}) {
@@ -145,11 +142,10 @@ TEST_F(ResultsTest, NobodyLeavesALuckyStarUnasked) {
 }
 
 TEST_F(ResultsTest, AWonLessonLeadsToTheNextBattleOnly) {
-    Begin(PlayMode::Normal, true, 3);
+    Begin(PlayMode::Normal, true, 3, 0);
     DataTutorials::SetIndexTutorial(0);
     Stage_Datas::SetStageTarget(1);
-    Board::stageIndex = Stage_Datas::StageCurrent = 0;
-    Board::Book();
+    Book();
     Open();
     EXPECT_FALSE(driver->Do("press btn_home").isDone);
     EXPECT_FALSE(driver->Do("press btn_replay").isDone);
@@ -167,7 +163,7 @@ TEST_F(ResultsTest, ManyRewardsLeaveTheButtonsFree) {
         Begin(PlayMode::Normal, true, 3);
         Stage_Datas::SetStageTarget(8);
         Board::luckyStar = true;
-        Board::Book();
+        Book();
         while (int(Board::listGifts.size()) < count) Board::listGifts.push_back({2, 1, 0, {}});
         Open();
         Ask(*driver, "frames 300");

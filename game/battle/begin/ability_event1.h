@@ -3,16 +3,14 @@
 #include <array>
 
 #include "engine/draw/label.h"
-#include "engine/store/store.h"
-#include "game/battle/items/ability_rules.h"
-#include "game/data/game_datas.h"
+#include "game/data/daily/ability_event_rules.h"
 
 namespace orbitfall {
 
 class ItemAbility;
 
 // The sign of the ability event.
-class AbilityEvent1 : public Component, public AbilityEventLevels {
+class AbilityEvent1 : public Component, public AbilityEventRules {
 public:
     Own<Label> textLevel, textTimer;
     std::array<Ref<ItemAbility>, Slots> allIconAbility;

@@ -8,8 +8,7 @@
 
 namespace orbitfall {
 
-void Popup_EventLevelUp::SetPopup() {
-    const int level = AbilityEvent1::EventLevel;
+void Popup_EventLevelUp::SetPopup(int level) {
     textLevel->SetText(Format("{0} {1}", LanguageManager::GetText("txt_level"), level + 1));
     parentLevel0->Show(level == 0);
     parentLevels->node.Show(level > 0);

@@ -13,7 +13,7 @@ public:
     Own<AlignCenter> parentLevels;  // a frame for each slot
     Own<Node> parentLevel0;         // the first level grants nothing
 
-    void SetPopup();
+    void SetPopup(int level);
 };
 
 Popup_EventLevelUp& BuildEventLevelUp(Node& under, At at);

@@ -14,7 +14,6 @@
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/reborn_rules.h"
 #include "game/data/stages/stage_datas.h"
-#include "game/data/stages/stage_get_datas.h"
 #include "game/framework/pooling_manager.h"
 
 namespace orbitfall {
@@ -28,14 +27,12 @@ GP_Datas* GP_Datas::Instance() {
 void GP_Datas::Init() {
     if (GameMode::playMode == PlayMode::FightBoss && GameMode::waveIndex > 0) return ResetAlls();  // the counters go on
     GP_Setup::Forget();
-    luckyStar = lockItemSuper = startDropCard = false;
-    countVideoBox = countDeviceBox = countDroneCard = countCointEvent1 = rebornNow = killCount = coinCount = droneExpRewarded = countReborn = 0;
-    countAllChangePlayer = countClickChangePlayer = countUseDroneSkill = countUseTalent = survivalScores = arenaPoints = 0;
-    survivalTime = 0;
+    BattleResult::Begin();
+    lockItemSuper = startDropCard = false;
+    rebornNow = countReborn = 0;
     pvpLife = 3;
-    droneSkillCount = {};
-    const int stage = GP_Setup::stageIndex(), mode = GP_Setup::stageMode();
-    if (countDefeat == -1 || oldStageIndex != stage || oldStageMode != mode) oldStageIndex = stage, oldStageMode = mode, countDefeat = 0;
+    if (countDefeat == -1 || oldStageIndex != stageIndex || oldStageMode != stageMode) countDefeat = 0;
+    oldStageIndex = stageIndex, oldStageMode = stageMode;
 
     for (int item = 0; item < 4; ++item) {
         const bool isInStock = Stage_Datas::GetItemCount(item) >= 1 && GameMode::playMode != PlayMode::TryPlayer;
@@ -49,12 +46,6 @@ void GP_Datas::Init() {
     const int charges = DataTutorials::IsTutTouchSkillDone() || GameDatas::OverDrive != 0 ? int(GameDatas::OverDrive) : 1;  // a new player has one
     countOverdrive = realCountOverdrive = std::min(charges, GP_Setup::maxCountOverDrive());
     ResetAlls();
-}
-
-GP_Datas::Tally GP_Datas::ForMissions() const {
-    if (StageGoals::IsStarStage()) return {starGetCount, starCount};
-    if (Stage_Datas::IsBranch && GP_Setup::stageIndex() % 6 == 5) return {supplyGetCount, supplyCount};
-    return {killCount, countEnemies};
 }
 
 void GP_Datas::ResetAlls() {
@@ -91,13 +82,14 @@ void GP_Datas::OnPoolEnemy(Ref<Node> enemy) {
 }
 
 void GP_Datas::OnEnemyDie(DieEventStruct death) {
+    if (isBooked) return;
     const IPooling* pooled = death.go ? death.go->Get<IPooling>() : nullptr;
     const int id = pooled ? pooled->GetID() : 0;
     droneExpRewarded += Enemy_Data_Balance::GetBonusExp(id);
     if (GameMode::playMode == PlayMode::Survival) Post<EventID::AddPoints>(survivalScores += Enemy_Data_Balance::GetSurvivalScore(id));
     if ((GameMode::playMode == PlayMode::Arena || GameMode::playMode == PlayMode::PVP) && !isSummary)
         Post<EventID::AddPoints>(arenaPoints += Enemy_Data_Balance::GetArenaScore(id, death.timeLife));
-    const bool isEliteHunt = Stage_Datas::IsBranch && GP_Setup::stageIndex() % 6 == 1;
+    const bool isEliteHunt = Stage_Datas::IsBranch && stageIndex % 6 == 1;
     if (!isEliteHunt || EnemyKind::Of(id).Is(EnemyKind::Elite)) eventKillEnemy(++killCount);
 }
 

@@ -5,12 +5,13 @@
 
 #include "engine/draw/particles.h"
 #include "game/data/battle_picks.h"
+#include "game/data/result/battle_result.h"
 #include "game/framework/base/events.h"
 
 namespace orbitfall {
 
-// What one battle counts and remembers. The static part outlives the scene: a boss fight carries it from wave to wave.
-class GP_Datas : public Component, public BattlePicks {
+// What one battle remembers. The static part outlives the scene: a boss fight carries it from wave to wave.
+class GP_Datas : public Component, public BattlePicks, public BattleResult {
 public:
     static GP_Datas* Instance();  // that of the scene; none outside a battle
 
@@ -19,9 +20,6 @@ public:
     Ref<Node> player;                     // the ship's root, always there
     Ref<Node> ship;                       // the one to escort
     Ref<Particles> burstAtkEffect;        // at the ship's guns
-    int supplyCount = 0, supplyGetCount = 0;
-    int starCount = 0, starGetCount = 0;  // stars to win with
-    int countEnemies = 0;                 // those that count for the stage's mission
     int countAllEnemies = 0;
     int spawnCount = 0;                   // released so far
     bool isTransforming = false;          // a ship change is under way
@@ -32,15 +30,8 @@ public:
     std::vector<Live<Node>> listActiveEnemies;
 
     static inline int countReborn = 0;
-    static inline int countAllChangePlayer = 0, countClickChangePlayer = 0, countUseDroneSkill = 0, countUseTalent = 0;
-    static inline int killCount = 0, coinCount = 0, droneExpRewarded = 0;
-    static inline int survivalScores = 0, arenaPoints = 0;
-    static inline float survivalTime = 0;
-    static inline int countVideoBox = 0, countDeviceBox = 0, countDroneCard = 0, countCointEvent1 = 0;
-    static inline bool luckyStar = false;
-    static inline bool isSummary = false;            // decided or left: nothing counts any more
+    static inline bool isSummary = false;            // decided or left: nothing earns points any more
     static inline int pvpLife = 3;
-    static inline std::array<int, 2> droneSkillCount{};
     static inline int countOverdrive = 0;            // charges of the ship's skill
     static inline int realCountOverdrive = 0;        // those taken from the saved stock
     static inline int rebornNow = 0;                 // extra lives used
@@ -50,8 +41,6 @@ public:
     void Init();
     void ResetAlls();
     bool IsFieldEmpty() const;
-    struct Tally { int count, most; };
-    Tally ForMissions() const;                       // kills, stars or supplies, as the stage asks
     static int maxCountReborn();                     // -1: any number
     static void SpendItem(int item);                 // takes a start item from the stock, unless it is the free one
     static bool IsDroneAbilityReady(int indexSlot);

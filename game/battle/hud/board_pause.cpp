@@ -206,7 +206,7 @@ void Board_Pause::Resume() {
 }
 
 bool Board_Pause::IsEventAtStake() {
-    return MapRules::IsModeOfEvent() && MapRules::IsUnlockedEventAbility() && Board_Begin::AbilityEventState == 1 && AbilityEvent1::EventLevel > 0;
+    return AbilityEventRules::IsEventOn() && AbilityEventRules::EventLevel > 0;
 }
 
 void Board_Pause::AskToQuit(std::string_view title, void (Board_Pause::*quit)()) {
@@ -240,13 +240,14 @@ void Board_Pause::Leave() { CloseWith({*this, &Board_Pause::ToHome, WaysOutOf(Ga
 
 void Board_Pause::ToHome(BoardID board) {
     GP_Datas::isSummary = true;
-    if (IsEventAtStake()) Board_Begin::SetEventLevelUp(false);
+    if (IsEventAtStake()) AbilityEventRules::SetEventLevelUp(false);
     if (GameMode::playMode == PlayMode::FightBoss) GameMode::waveIndex = 0;
     if (GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch) {
         GameAnalyser::LogEventPlayStageQuit(Stage_Datas::StageCurrent, Stage_Datas::ModeCurrent);
         Store::Set(Key("First_ClickBtnQuitMissions", Stage_Datas::StageCurrent), 1);
     }
     HomeWay::defaultBoard = board;
+    if (GameMode::playMode == PlayMode::TryPlayer) ShipsWay::slotDefault = ShipsWay::TriedShip;
     Time::SetScale(1);
     FadeScreen::ToScene(ScenesManager::Home);
 }

@@ -226,12 +226,7 @@ void GP_Display::OnChangePoints(int newScore) {
     if (GameMode::playMode != PlayMode::PVP || !GP_Datas::isSummary) score.value = newScore;
 }
 
-std::string GP_Display::ScoreText(int score) {
-    std::string digits = std::to_string(score);
-    digits.insert(0, size_t(std::max(0, 6 - int(digits.size()))), '0');
-    return digits.insert(digits.size() - 3, " ");
-}
-void GP_Display::ShowScore() { textSurvivalPoints->SetText(ScoreText(score.shown)); }
+void GP_Display::ShowScore() { textSurvivalPoints->SetText(BattleResult::ScoreText(score.shown)); }
 
 void GP_Display::ShowLives() {
     for (int i = 0; i < uiPVPLife->ChildCount(); ++i) uiPVPLife->Child(i).Child(0).Show(i < GP_Datas::pvpLife);
@@ -302,15 +297,8 @@ static const BattleEnding& EndingOf(bool victory) {
     }
 }
 
-void GP_Display::MoveEventLevel(bool victory) {
-    const bool isLeague = GameMode::playMode == PlayMode::PVP;
-    if (isLeague || !Board_Begin::IsEventOn()) return;
-    Board_Begin::SetEventLevelUp(victory);
-    popupEventLvUp->SetPopup();
-}
-
 void GP_Display::SetEndgame(bool victory) {
-    MoveEventLevel(victory);
+    if (AbilityEventRules::IsDecidedByBattle()) popupEventLvUp->SetPopup(AbilityEventRules::LevelAfter(victory));
     if (victory && GameMode::playMode == PlayMode::FightBoss) {
         GP_Time::SetTimeScale(1);
         Time::SetScale(GP_Time::timeScale());
@@ -322,10 +310,6 @@ void GP_Display::SetEndgame(bool victory) {
     textBanner->foot = ending.foot;
     cheer->Show(ending.isGlad);
     banner->Show();
-}
-
-void GP_Display::HideMap() {
-    if (mapParent) mapParent->Hide();
 }
 
 }  // namespace orbitfall

@@ -35,15 +35,11 @@ public:
     Own<Node> btnPause, banner, cheer;
     Own<Popup_EventLevelUp> popupEventLvUp;
     Own<Node> lightParent, lightFar, lightNear;  // of the challenge in the dark
-    Ref<Node> mapParent;
-
-    static std::string ScoreText(int score);  // 012 345
 
     void StartPlay();
     void Summary();
     void SetEndgame(bool victory);
     void HidePause() { btnPause->Hide(); }
-    void HideMap();
     void OnPauseGame();
     void SetHealthBar(float currentHealth);
     void UpLevel(int level);
@@ -77,7 +73,6 @@ private:
     void OnPlayerTakeDamage();
     void ShowLives();
     void ShowWave();
-    void MoveEventLevel(bool victory);
     Routine ShowHealthPanel();
     Routine CountSurvivalTime();
 

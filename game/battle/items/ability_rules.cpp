@@ -7,7 +7,6 @@
 #include "game/battle/field/gp_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
-#include "game/data/stages/map_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/my_library.h"
@@ -97,7 +96,7 @@ int AbilityRules::GetModeAbilityIndex() {
 }
 
 static void RemoveEventSlots(AbilityList& open) {
-    for (int slot = 0; slot < AbilityEventLevels::Slots; ++slot) std::erase(open, AbilityEventLevels::GetSlotAbilityIndex(slot));
+    for (int slot = 0; slot < AbilityEventRules::Slots; ++slot) std::erase(open, AbilityEventRules::GetSlotAbilityIndex(slot));
 }
 
 int AbilityRules::GetDropAbilityIndex() {
@@ -117,20 +116,14 @@ int AbilityRules::GetIndexAbilityLevelUp(int slotIndex, bool isInBattle) {
 }
 
 void AbilityRules::StartEvent(bool isInBattle) {
-    AbilityEventLevels::EventLevel = 0;
+    EventLevel = 0;
     AbilityEventState = 1;
     AbilityEventType = 0;
     CountSeasonAbilityEvent += 1;
     MyLibrary::SaveDateTime(KeyEventTime, DateTime::Now().AddDays(3));
-    for (int slot = 0; slot < AbilityEventLevels::Slots; ++slot) AbilityEventLevels::SetSlotAbilityIndex(slot, -1);  // the last event's count no more
-    for (int slot = 0; slot < AbilityEventLevels::Slots; ++slot)
-        AbilityEventLevels::SetSlotAbilityIndex(slot, GetIndexAbilityLevelUp(slot, isInBattle));
+    for (int slot = 0; slot < Slots; ++slot) SetSlotAbilityIndex(slot, -1);  // the last event's count no more
+    for (int slot = 0; slot < Slots; ++slot) SetSlotAbilityIndex(slot, GetIndexAbilityLevelUp(slot, isInBattle));
 }
-
-TimeSpan AbilityRules::GetTimeRemain() { return MyLibrary::GetDateTimeSaved(KeyEventTime) - DateTime::Now(); }
-
-static bool IsForEvent() { return MapRules::IsModeOfEvent() && MapRules::IsUnlockedEventAbility(); }
-bool AbilityRules::IsEventOn() { return IsForEvent() && AbilityEventState == 1; }
 
 bool AbilityRules::CheckEvent(bool isInBattle) {
     if (!IsForEvent()) return false;
@@ -139,10 +132,6 @@ bool AbilityRules::CheckEvent(bool isInBattle) {
     AbilityEventState = 2;
     MyLibrary::SaveDateTime(KeyEventTime, DateTime::Now().AddDays(1));
     return false;
-}
-
-void AbilityRules::SetEventLevelUp(bool victory) {
-    AbilityEventLevels::EventLevel = victory ? std::min(AbilityEventLevels::EventLevel + 1, int(AllLevelNumberSlot.size()) - 1) : 0;
 }
 
 }  // namespace orbitfall

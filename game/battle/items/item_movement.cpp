@@ -44,7 +44,7 @@ void Item_Movement::CollectTo(Ref<Node> claimer) {
 
 bool Item_Movement::IsDrawn(float distance) const {
     const Vec2 at = node.Position();
-    if (forceTarget || (isVictory && std::fabs(at.x) <= 6.8f && std::fabs(at.y) <= 10.8f)) return true;
+    if (forceTarget || (isVictory && std::fabs(at.x) <= reachOfVictory.x && std::fabs(at.y) <= reachOfVictory.y)) return true;
     return distance <= Items_Manager::GetMagnetRadius() && Time::Now() > timeCanEndBurst;
 }
 

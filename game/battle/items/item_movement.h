@@ -7,6 +7,7 @@ namespace orbitfall {
 // An item bursts out of what was destroyed, drifts down, and flies to the ship that comes near.
 class Item_Movement : public Component {
 public:
+    static constexpr Vec2 reachOfVictory{6.8f, 10.8f};  // from the field's middle; what lies there flies to the ship once it has won
     bool isCoin = false;
     bool idle = false;  // neither bursts nor drifts; unless it is a coin, it never moves
 

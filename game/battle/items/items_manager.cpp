@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/contact/contacts.h"
 #include "engine/store/store.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
@@ -27,6 +28,7 @@
 #include "game/data/tech/item_rules.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/enemies/i_bring_item.h"
+#include "game/framework/base/layers.h"
 #include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
@@ -92,6 +94,13 @@ Node* Items_Manager::BurstOut(int id, Vec2 center, float radius) {
     return node;
 }
 
+void Items_Manager::CollectAll() {
+    for (Shape& item : Contacts::InBox({0, 0}, Item_Movement::reachOfVictory * 2.f, 0, MaskOf(ItemLayer))) {
+        Post<EventID::CollectItems>(item.node);
+        PoolingManager::PoolObject(&item.node);
+    }
+}
+
 // --- coins
 
 Items_Manager::Coins Items_Manager::Split(int amount) {
@@ -139,7 +148,7 @@ void Items_Manager::DropAbilities(Vec2 at, float radius) {
     if (isForPoints && countAbilityDrop <= 9) {
         timeToDropAbility = Time::Now() + NextTime(2, 1, 30);
         DropAbility(AbilityRules::GetModeAbilityIndex(), at, radius);
-    } else if (isEvent && countAbilityDrop < AbilityRules::AllLevelNumberSlot[size_t(AbilityEventLevels::EventLevel)]) {
+    } else if (isEvent && countAbilityDrop < AbilityRules::AllLevelNumberSlot[size_t(AbilityRules::EventLevel)]) {
         timeToDropAbility += Random::Int(16, 29);
         DropAbility(AbilityRules::GetDropAbilityIndex(), at, radius);
     }

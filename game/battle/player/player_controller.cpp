@@ -308,6 +308,7 @@ Routine Player_Controller::HealHp(float percent) {
 // --- pick-ups: most are only reported; the battle display flies them to their gauge and applies them there
 
 void Player_Controller::OnCollectItem(Ref<Node> item, int id) {
+    if (GP_Datas::isBooked) return;
     const Vec3AndFloat here{node.Position(), 0};
     switch (id) {
         case 70001: case 70011: return OnCollectCoin(false);

@@ -4,6 +4,9 @@
 #include <string>
 #include <vector>
 
+#include "game/data/battle_picks.h"
+#include "game/data/offers/triple_coins.h"
+#include "game/data/result/battle_result.h"
 #include "game/data/stages/stage_get_datas.h"
 #include "game/framework/base/board.h"
 #include "game/ui/popup.h"
@@ -17,38 +20,11 @@ class Popup_Notices;
 class Popup_Rate;
 class Stage_Mission;
 
-// The results of a battle. The battle hands them over, and all that they bring is saved, before the scene changes: the board only shows it.
-class Board_Endgame : public Board, public StageGoals {
+// Shows what the battle brought. All of it is saved already.
+class Board_Endgame : public Board, public StageGoals, public BattlePicks, public BattleResult {
 public:
-    // --- from the battle's counters
-    static inline bool victory = false, luckyStar = false;
-    static inline int starCount = 0, starGetCount = 0, supplyCount = 0, supplyGetCount = 0, killCount = 0, countEnemies = 0;
-    static inline int starsWon = 0;  // missions met in a victory
-    static inline int stageIndex = 0, stageMode = 0, coinRewarded = 0, survivalPoints = 0, arenaPoints = 0, droneExpRewarded = 0;
-    static inline int countVideoBox = 0, countDeviceBox = 0, countDroneCard = 0, countCoinEvent = 0;
-    static inline std::array<bool, 4> listUseItems{};
-    static inline std::array<int, 2> droneSkillCount{};
-    static void TakeOver();
+    static inline const int &coinRewarded = coinCount, &survivalPoints = survivalScores, &countCoinEvent = countCointEvent1;
 
-    // --- what they bring
-    struct Mission {
-        int number;  // 3 is the S mission, 4 the X mission
-        bool wasMet, isMet;
-    };
-    struct Gift {
-        int kind, amount, id;  // of rewards
-        std::string tag;
-    };
-    static constexpr int EventCoins = -1;  // the one kind that no bundle holds
-    static inline std::vector<Mission> listMissions;
-    static inline std::vector<Gift> listGifts;
-    static inline bool isInLessons = false;    // the one way out is the next battle
-    static inline bool isPremiumGift = false;  // a day of membership came with the first victory
-    static inline bool isNewBest = false;      // in the arena
-    static void Book();                        // once a battle
-
-
-    // --- the board
     Own<Node> parentVictory, parentDefeat;
     Own<Sprite> ribbon, emblem;
     Own<Label> textHeader, textStage, textScore, textRewards, textTag, textTip;
@@ -81,14 +57,6 @@ public:
     void OpenGift(int index);
 
 private:
-    static void BookCampaign();
-    static void BookBoss();
-    static void BookChallange();
-    static void BookArena();
-    static void BookLoot();
-    static void BookBonuses();
-    static void EndLesson();
-
     void SetHeader();
     void SetPanel();
     void SetMissions();
@@ -110,7 +78,6 @@ private:
     void Restart();
     void Continue();
     void LoadSceneHome(BoardID board);
-    static void ChooseNextStage();
 
     int x3Amount = 3;                   // of the video
     bool isQuiting = false, isSkipped = false;
@@ -133,12 +100,9 @@ private:
     void OnPurchased(int product, bool successed);
 };
 
-// Three times the coins of every battle, for a day.
-class TimerAutoX3Coins : public Component {
+// Counts down the day on which coins are tripled.
+class TimerAutoX3Coins : public Component, public TripleCoins {
 public:
-    static constexpr double timeAutoX3 = 86400;
-    static bool IsHasAutoX3Coins();
-
     Own<Label> textTimer;
     void Shown() override { Start(Tick()); }
 

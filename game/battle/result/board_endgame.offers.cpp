@@ -4,7 +4,6 @@
 #include "game/battle/result/board_endgame.h"
 #include "game/battle/result/layout_rewards.h"
 #include "game/data/game_mode.h"
-#include "game/data/grant.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/language_manager.h"
@@ -49,9 +48,7 @@ void Board_Endgame::OnPurchased(int times) {
 }
 
 void Board_Endgame::AddGiftCoins(int times) {
-    const int coins = times * coinRewarded;
-    Grant(0, coins);
-    listGifts.push_back({0, coins, 0, Format("X{0} {1}", times, LanguageManager::GetText("txt_bonus"))});
+    AddGift(0, times * coinRewarded, Format("X{0} {1}", times, LanguageManager::GetText("txt_bonus")));
     Start(ShowGifts());
 }
 
@@ -80,15 +77,9 @@ void Popup_LuckyStar::OnPurchased(int product, bool successed) {
 
 // --- three times the coins, for a day
 
-bool TimerAutoX3Coins::IsHasAutoX3Coins() {
-    const double passed = MyLibrary::GetTotalSecondsTravelTime("TimeAutoX3Coins");
-    return passed >= 0 && passed < timeAutoX3;
-}
-
 Routine TimerAutoX3Coins::Tick() {
     while (IsHasAutoX3Coins()) {
-        const double left = timeAutoX3 - MyLibrary::GetTotalSecondsTravelTime("TimeAutoX3Coins");
-        textTimer->SetText(Format("{0}: {1}", LanguageManager::GetText("txt_remaining"), MyLibrary::GetFullTimeStringNoChar(left)));
+        textTimer->SetText(Format("{0}: {1}", LanguageManager::GetText("txt_remaining"), MyLibrary::GetFullTimeStringNoChar(SecondsLeft())));
         co_await RealSeconds(0.2f);
     }
     node.Hide();

@@ -9,8 +9,28 @@ namespace orbitfall {
 static constexpr SavedAmount savedStageTarget{"StageTarget", 0, GameDatas::cheatStageUnlocked, true};
 
 void Stage_Datas::ForgetProcess() {
-    ChapterCurrent = StageCurrent = StageBranchCurrent = ModeCurrent = LevelCurrent = 0;
+    ChapterCurrent = StageCurrent = StageBranchCurrent = ModeCurrent = LevelCurrent = countDefeat = 0;
     IsBranch = IsContinue = IsReplay = false;
+}
+
+// From the furthest stage on, the first that still has stars to give.
+bool Stage_Datas::ChooseNextStage() {
+    const int target = StageTarget();
+    const bool isAtGate = StageCurrent == target && target == ZoneUnlocked * 10 + 9 && ZoneUnlocked < MAX_ZONE_INDEX;
+    if (IsBranch || (isAtGate && GetStarStageMaster(target, 0) >= 1)) return false;
+    if (StageCurrent >= ZoneUnlocked * 10 + 10) return true;
+    if (StageCurrent != target || ModeCurrent >= 2) {
+        StageCurrent = std::min(target, StageCurrent + 1);
+        return true;
+    }
+    for (int mode = 0; mode < 2; ++mode)
+        for (int stage = 0; stage <= target; ++stage) {
+            if (GetStarStageMaster(stage, mode) >= 3) continue;
+            StageCurrent = stage;
+            ModeCurrent = mode;
+            return true;
+        }
+    return true;
 }
 
 int Stage_Datas::StageTarget() {

@@ -18,7 +18,9 @@ public:
     static inline int ChapterCurrent = 0, StageCurrent = 0, StageBranchCurrent = 0, ModeCurrent = 0;
     static inline int LevelCurrent = 0;  // 0 the ordinary missions, 1 the S mission, 2 the X mission
     static inline bool IsBranch = false, IsContinue = false, IsReplay = false;
+    static inline int countDefeat = 0;   // in the campaign, in a row
     static bool IsBossStage() { return !IsBranch && (StageCurrent + 1) % 5 == 0; }
+    static bool ChooseNextStage();       // after the one just played; false: the map shows what comes next
     static void ForgetProcess();
 
     // --- progress

@@ -21,6 +21,9 @@
 #include "game/battle/gp_controller.h"
 #include "game/data/devices/device.h"
 #include "game/data/game_datas.h"
+#include "game/data/game_mode.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/data/stages/survival_rules.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/framework/base/singleton.h"
@@ -61,6 +64,9 @@ void Application::ForgetProcess() {
     Menu_Manager::ForgetProcess();
     Board_Home::ForgetProcess();
     GameDatas::ForgetProcess();
+    GameMode::ForgetProcess();
+    Stage_Datas::ForgetProcess();
+    SurvivalRules::type = EndlessType::Normal;
     Board_Maps::ForgetProcess();
     Device_Saved_Data::ForgetProcess();
     GP_Controller::hasChangePosition = false;
