@@ -25,6 +25,12 @@ long Scenes::changes = 0;
 
 void Scenes::Register(int number, std::string_view name, Builder build) { SceneList()[number] = {std::string(name), build}; }
 
+std::vector<int> Scenes::All() {
+    std::vector<int> numbers;
+    for (const auto& [number, scene] : SceneList()) numbers.push_back(number);
+    return numbers;
+}
+
 void Scenes::Load(int number) { wanted = number; }
 
 const std::string& Scenes::Name() {

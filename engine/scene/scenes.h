@@ -3,6 +3,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/scene/node.h"
 
@@ -11,6 +12,7 @@ namespace orbitfall {
 class Scenes {
 public:
     static void Register(int number, std::string_view name, Builder build);
+    static std::vector<int> All();             // the numbers of those registered
     static void Load(int number);              // takes effect at the end of the frame
     static int Current() { return current; }   // -1 before the first one
     static const std::string& Name();          // empty before the first one

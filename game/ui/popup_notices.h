@@ -9,7 +9,7 @@ namespace orbitfall {
 // The exit action runs on both ways out, after the confirm action where there is one.
 class Popup_Notices : public PopupPanel {
 public:
-    Own<Label> textHeader, textInfo;
+    Ref<Label> textHeader, textInfo;  // those that SetPopup fills
     bool exitAfterConfirm = true;  // false: it stays open, and each press confirms again
     Call<> confirmAction, exitAction;
     Signal<> onClickExit;          // once, at the exit button

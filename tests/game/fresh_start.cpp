@@ -5,6 +5,7 @@
 #include "engine/scene/templates.h"
 #include "engine/store/store.h"
 #include "engine/time/frames.h"
+#include "game/framework/base/language_manager.h"
 #include "game/framework/start/application.h"
 
 namespace orbitfall {
@@ -14,6 +15,7 @@ class FreshStart : public testing::EmptyTestEventListener {
         Frames::Restart();
         for (const std::string& path : Templates::PathsIn("")) Templates::Remove(path);
         Store::Open("");
+        LanguageManager::Open("");
         Device::isOnline = isOnline;
         Device::region = region;
         Device::language = language;

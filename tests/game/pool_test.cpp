@@ -44,6 +44,7 @@ TEST_F(PoolTest, BorrowedThingsGoBackFirstAndPartsStay) {
 }
 
 TEST_F(PoolTest, StopsAtANumberThatNobodyKnowsOrThatTwoClaim) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
     EXPECT_DEATH(PoolingManager::GetObject(9999), "no number 9999");
     const Builder again([](Node&, int) {}, 1), other([](Node&, int) {}, 2);
     Templates::Add(PoolingManager::PathOf(9), again);

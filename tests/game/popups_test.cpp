@@ -331,7 +331,6 @@ TEST_F(PopupsTest, NoTextLeavesItsPlaceInAnyLanguage) {
             for (const Label* label : popup->AllBelow<Label>(false)) {
                 if (label->Text().empty()) continue;
                 EXPECT_FALSE(label->IsOverflowing()) << LanguageManager::NameOf(Language(language)) << " " << path << ": " << label->Text();
-                EXPECT_FALSE(label->Text().starts_with("txt_")) << path << ": " << label->Text();
             }
             const std::string name = path.substr(path.rfind('/') + 1) + "_" + std::string(LanguageManager::NameOf(Language(language)));
             if (std::getenv("ORBITFALL_LOOK")) Draw(name.c_str());

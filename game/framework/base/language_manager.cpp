@@ -1,12 +1,14 @@
 #include "game/framework/base/language_manager.h"
 
 #include <array>
+#include <cassert>
 #include <fstream>
 #include <optional>
 #include <unordered_map>
 
 #include "engine/device/device.h"
 #include "engine/draw/text_language.h"
+#include "engine/log.h"
 #include "engine/store/store.h"
 
 namespace orbitfall {
@@ -39,6 +41,7 @@ public:
         const auto found = texts.find(std::string(key));
         return found == texts.end() ? std::string_view() : found->second;
     }
+    bool IsEmpty() const { return texts.empty(); }
 
 private:
     std::unordered_map<std::string, std::string> texts;
@@ -94,6 +97,10 @@ std::string LanguageManager::GetText(std::string_view key, bool defaultLang) {
     std::string_view text;
     if (!defaultLang) text = languageAssets->GetText(key);
     if (text.empty()) text = TableOf(defaultLanguage).GetText(key);
+    if (text.empty() && key.starts_with("txt_") && !TableOf(defaultLanguage).IsEmpty()) {
+        Log("There is no text " + std::string(key) + ".");
+        assert(!"a text is missing");
+    }
     return std::string(text.empty() ? key : text);
 }
 

@@ -26,7 +26,7 @@ public:
     static void SetLanguage(Language language);  // also saves it, and tells every text
     static inline Signal<> onChangeLanguage;
 
-    // In the current language, else in English, else the key itself.
+    // In the current language, else in English, else the key itself; a "txt_" key that English lacks stops a test.
     static std::string GetText(std::string_view key, bool defaultLang = false);
 
     static std::string_view NameOf(Language language);                  // "ChineseSimplified"
