@@ -88,9 +88,9 @@ void Painter::Add(const Quad& quad) {
         const auto boxOnScreen = [&](const Box& box) { return Box{onScreen(box.min), onScreen(box.max)}; };
         // Camera, then depth from far to near, then order, then the place in the tree.
         const float depth = now.node->Position().z;
-        const unsigned long far = (unsigned long)(std::clamp((3000 - depth) * 10000, 0.f, 6.7e7f));
-        const unsigned long order = (unsigned long)(std::clamp(now.order, -2048, 2047) + 2048);
-        items.push_back({v << 60 | far << 34 | order << 22 | (instances.size() & 0x3fffff), unsigned(instances.size())});
+        const uint64_t far = uint64_t(std::clamp((3000 - depth) * 10000, 0.f, 6.7e7f));
+        const uint64_t order = uint64_t(std::clamp(now.order, -2048, 2047) + 2048);
+        items.push_back({uint64_t(v) << 60 | far << 34 | order << 22 | (instances.size() & 0x3fffff), unsigned(instances.size())});
         instances.push_back({onScreen(a), quad.xSide * view.scale, quad.ySide * view.scale, quad.bend * view.scale, quad.part, quad.area,
                              look.tint.Faded(now.opacity), look.grey, look.flash, look.fill, look.sweep, look.shine, look.dissolve,
                              look.isLight ? 1.f : 0.f, float(quad.page), boxOnScreen(now.clip.inside), boxOnScreen(now.clip.outside)});

@@ -91,7 +91,7 @@ private:
         Box inside, outside;
     };
     struct Item {
-        unsigned long key;
+        uint64_t key;
         unsigned instance;
         bool operator<(const Item& other) const { return key < other.key; }
     };

@@ -84,7 +84,7 @@ static long MemoryMegabytes() {
     std::ifstream status("/proc/self/statm");
     long whole = 0, resident = 0;
     status >> whole >> resident;
-    return resident * 4096 >> 20;
+    return resident / 256;  // pages of 4 kB
 }
 
 // Scrolled out of its list.
