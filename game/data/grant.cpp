@@ -12,25 +12,26 @@
 namespace orbitfall {
 
 static void GrantOne(Granted& granted, int kind, int amount, int id) {
-    if (kind >= 8 && kind <= 12) {
+    if (Reward::IsDevice(kind)) {
         for (int i = 0; i < amount; ++i) {
-            gear::Device device = gear::Device::OfRank(kind - 8);
+            gear::Device device = gear::Device::OfRank(kind - Reward::DeviceC);
             if (id) device.id = id;
             Device_Saved_Data::AddDevice(device, true);
             granted.items.push_back({kind, 1, device.id});
         }
         return Device_Saved_Data::Backup();
     }
-    if (kind == 14) Drone_Saved_Datas::SetDroneCards(id, SafeSum(Drone_Saved_Datas::GetDroneCards(id), amount));
-    else if (kind == 15) Player_Saved_Datas::SetPlayerCards(id, SafeSum(Player_Saved_Datas::GetPlayerCards(id), amount));
-    else if (kind == 20) granted.vipLevel = VipRules::ReachVip(amount);
+    if (kind == Reward::DroneCards) Drone_Saved_Datas::SetDroneCards(id, SafeSum(Drone_Saved_Datas::GetDroneCards(id), amount));
+    else if (kind == Reward::PlayerCards) Player_Saved_Datas::SetPlayerCards(id, SafeSum(Player_Saved_Datas::GetPlayerCards(id), amount));
+    else if (kind == Reward::VipPoint) granted.vipLevel = VipRules::ReachVip(amount);
     else Stock::Add(kind, amount);
     granted.items.push_back({kind, amount, id});
 }
 
 static void GrantDrawn(Granted& granted, int kind, int amount) {
-    if (kind != 14 && kind != 15) return GrantOne(granted, kind, amount, 0);
-    for (const Cards& cards : kind == 14 ? Drone_Get_Datas::GetListCards(amount, 4, true) : Player_Get_Datas::GetListCards(amount, 4, true))
+    if (!Reward::IsCards(kind)) return GrantOne(granted, kind, amount, 0);
+    const bool isDrone = kind == Reward::DroneCards;
+    for (const Cards& cards : isDrone ? Drone_Get_Datas::GetListCards(amount, 4, true) : Player_Get_Datas::GetListCards(amount, 4, true))
         if (cards.number > 0) GrantOne(granted, kind, cards.number, cards.id);
 }
 

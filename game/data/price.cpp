@@ -9,35 +9,35 @@ namespace orbitfall {
 
 static const SavedAmount* FindStock(int kind) {
     switch (kind) {
-        case 0: return &GameDatas::Coins;
-        case 1: return &GameDatas::Gems;
-        case 6: return &GameDatas::OverDrive;
-        case 7: return &GameDatas::Energy;
-        case 16: return &GameDatas::KeyCount0;
-        case 17: return &GameDatas::KeyCount1;
-        case 18: return &GameDatas::KeyCount2;
-        case 19: return &GameDatas::WingCoins;
-        case 20: return &GameDatas::VipPoints;
-        case 21: return &GameDatas::TimeRewards;
-        case 22: return &GameDatas::ArenaMedal;
-        case 23: return &GameDatas::PvPMedal;
+        case Reward::Coins: return &GameDatas::Coins;
+        case Reward::Gems: return &GameDatas::Gems;
+        case Reward::Overdrive: return &GameDatas::OverDrive;
+        case Reward::Energy: return &GameDatas::Energy;
+        case Reward::Key0: return &GameDatas::KeyCount0;
+        case Reward::Key1: return &GameDatas::KeyCount1;
+        case Reward::Key2: return &GameDatas::KeyCount2;
+        case Reward::WingCoins: return &GameDatas::WingCoins;
+        case Reward::VipPoint: return &GameDatas::VipPoints;
+        case Reward::TimeRewards: return &GameDatas::TimeRewards;
+        case Reward::ArenaMedal: return &GameDatas::ArenaMedal;
+        case Reward::PvPMedal: return &GameDatas::PvPMedal;
     }
     return nullptr;
 }
 
 int Stock::Count(int kind) {
     if (const SavedAmount* amount = FindStock(kind)) return *amount;
-    if (kind >= 2 && kind <= 5) return Stage_Datas::GetItemCount(kind - 2);
-    return kind == 13 ? Drone_Saved_Datas::GetDroneExp() : 0;
+    if (Reward::IsItem(kind)) return Stage_Datas::GetItemCount(kind - Reward::Item0);
+    return kind == Reward::DroneExp ? Drone_Saved_Datas::GetDroneExp() : 0;
 }
 
 void Stock::Add(int kind, int more) {
     if (const SavedAmount* amount = FindStock(kind)) *amount += more;
-    else if (kind >= 2 && kind <= 5) Stage_Datas::SetItemCount(kind - 2, SafeSum(Stage_Datas::GetItemCount(kind - 2), more));
-    else if (kind == 13) Drone_Saved_Datas::SetDroneExp(SafeSum(Drone_Saved_Datas::GetDroneExp(), more));
-    if (kind == 0) Post<EventID::GRUpdate>(TypeResource::Coins);
-    if (kind == 1) Post<EventID::GRUpdate>(TypeResource::Gems);
-    if (kind == 7) Post<EventID::GRUpdate>(TypeResource::Energy);
+    else if (Reward::IsItem(kind)) Stage_Datas::SetItemCount(kind - Reward::Item0, SafeSum(Count(kind), more));
+    else if (kind == Reward::DroneExp) Drone_Saved_Datas::SetDroneExp(SafeSum(Drone_Saved_Datas::GetDroneExp(), more));
+    if (kind == Reward::Coins) Post<EventID::GRUpdate>(TypeResource::Coins);
+    if (kind == Reward::Gems) Post<EventID::GRUpdate>(TypeResource::Gems);
+    if (kind == Reward::Energy) Post<EventID::GRUpdate>(TypeResource::Energy);
 }
 
 bool CanPay(const Shop_Pack& price) {

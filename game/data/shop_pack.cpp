@@ -33,7 +33,7 @@ void Shop_Pack::AddPacks(Shop_Pack& toPack, const Shop_Pack& addPack) {
 
 std::vector<int> Shop_Pack::GetListIndexRandomRewards(const Shop_Pack& box, int numberRewards, int typeBox) {
     std::vector<int> candidates = GetListIndexRewards(box), drawn;
-    if (typeBox == 0 && box.DroneExp > 0) candidates.push_back(13);  // twice as likely in the first box
+    if (typeBox == 0 && box.DroneExp > 0) candidates.push_back(Reward::DroneExp);  // twice as likely in the first box
     while (int(drawn.size()) < numberRewards && !candidates.empty()) drawn.push_back(Random::Pick(candidates));
     return drawn;
 }

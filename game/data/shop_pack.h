@@ -1,4 +1,4 @@
-// A bundle of rewards: what packs hold, what missions pay, what passes give. The order of its fields numbers the kinds of reward.
+// A bundle of rewards: what packs hold, what missions pay, what passes give. Its fields stand in the order of the kinds.
 #pragma once
 
 #include <array>
@@ -6,6 +6,21 @@
 #include <vector>
 
 namespace orbitfall {
+
+// The kinds, where a number is wanted.
+struct Reward {
+    enum Kind {
+        Coins, Gems, Item0, Item1, Item2, Item3, Overdrive, Energy,
+        DeviceC, DeviceB, DeviceA, DeviceS, DeviceSS,
+        DroneExp, DroneCards, PlayerCards,
+        Key0, Key1, Key2, WingCoins, VipPoint, TimeRewards, ArenaMedal, PvPMedal,
+        TryDrone, TryShip, Premium,
+        Count
+    };
+    static constexpr bool IsItem(int kind) { return kind >= Item0 && kind <= Item3; }
+    static constexpr bool IsDevice(int kind) { return kind >= DeviceC && kind <= DeviceSS; }
+    static constexpr bool IsCards(int kind) { return kind == DroneCards || kind == PlayerCards; }
+};
 
 struct Shop_Pack {
     int Gcoins = 0, Gems = 0, Item0 = 0, Item1 = 0, Item2 = 0, Item3 = 0, Overdrive = 0, Energy = 0;
@@ -15,7 +30,7 @@ struct Shop_Pack {
     int TryDrone = 0, TryShip = 0, Premium = 0;
     int multipleBonus = 0;  // shown as "+{0}%", never granted
 
-    static constexpr int KindCount = 27;
+    static constexpr int KindCount = Reward::Count;
     int& At(int index);                                        // of the 27 amounts
     static int GetValueByIndex(const Shop_Pack& pack, int index);  // 0 for any other index
     static std::vector<int> GetListIndexRewards(const Shop_Pack& pack);  // the kinds it holds

@@ -22,6 +22,7 @@
 #include "game/battle/player/player_health.h"
 #include "game/battle/result/board_endgame.h"
 #include "game/data/game_mode.h"
+#include "game/data/ships/ship_ids.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/survival_rules.h"
 #include "game/driver/sight.h"
@@ -197,7 +198,7 @@ static bool StartBattle(const std::string& name, int number, int wave) {
         case PlayMode::FightBoss: GameMode::indexBoss = number; break;
         case PlayMode::Challange: GameMode::indexChallange = number; break;
         case PlayMode::Survival: SurvivalRules::type = EndlessType(number); break;
-        case PlayMode::TryPlayer: GameMode::indexTryPlayer = number ? number : 10001; break;
+        case PlayMode::TryPlayer: GameMode::indexTryPlayer = number ? number : ShipId::Kestrel; break;
         case PlayMode::Arena: GameMode::arenaRank = number; break;
         case PlayMode::PVP: break;
     }

@@ -14,6 +14,7 @@
 #include "game/battle/gp_tutorials.h"
 #include "game/battle/hud/time_slider.h"
 #include "game/battle/player/player_controller.h"
+#include "game/data/ships/ship_ids.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/board_manager.h"
 #include "game/framework/gestures_manager.h"
@@ -72,7 +73,7 @@ float Pilot::Danger(Vec2 place) const {
 Vec2 Pilot::Choose(Vec2 ship) const {
     // Below the nearest enemy, as close as the weapon asks for; a gift on the way if there is one.
     const Player_Ingame* ingame = Player_Ingame::Instance();
-    const bool hasFlame = ingame && ingame->currentPlayer && ingame->currentPlayer->id == 10002;
+    const bool hasFlame = ingame && ingame->currentPlayer && ingame->currentPlayer->id == ShipId::Bastion;
     Vec2 wish{0, -6};
     float best = 1e9f;
     for (Vec2 target : prey)

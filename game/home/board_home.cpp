@@ -13,6 +13,7 @@
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
+#include "game/data/ships/ship_ids.h"
 #include "game/data/ships/ship_trial.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/tech/tech_datas.h"
@@ -173,7 +174,7 @@ void Board_Home::PlaceTutorialMarker() {
     if (!BoardManager::Exists(BoardID::BoardDrones) && DataTutorials::IndexTutorial() > 3) return efxFocusButton.Hide();
     static Pref<int> secondDroneIsDone{"TUT_DRONE2"};
     const At over{0, 0, -0.3};
-    constexpr int first = 20001, second = 20002;
+    constexpr int first = DroneId::Spike, second = DroneId::Orbit;
     if (DataTutorials::IndexTutorial() == 3) return efxFocusButton.PutOn(*btnTechLab, over);
     if (DataTutorials::IndexTutorial() == 4) return efxFocusButton.Show(Drone_Saved_Datas::GetDroneLevel(first) <= 1, *slots[0].btnDrone, over);
 
@@ -199,7 +200,7 @@ void Board_Home::Leave(BoardID board) {
 }
 
 void Board_Home::OnPressedButtonPlay() {
-    if (DataTutorials::IndexTutorial() == 4 && Drone_Saved_Datas::GetDroneLevel(20001) > 1) DataTutorials::SetIndexTutorial(5);
+    if (DataTutorials::IndexTutorial() == 4 && Drone_Saved_Datas::GetDroneLevel(DroneId::Spike) > 1) DataTutorials::SetIndexTutorial(5);
     Leave(BoardID::BoardMaps);
 }
 

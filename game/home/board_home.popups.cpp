@@ -55,11 +55,8 @@ void Board_Home::OfferSpecialGift() {
 
 void Board_Home::OnPressedButtonClaimSpecialGift() {
     Popup_SpecialGift& gift = *specialGiftPack.In(node);
-    GameDatas::Gems += Popup_SpecialGift::gems;
-    Post<EventID::GRUpdate>(TypeResource::Gems);
+    Grant({.Gcoins = Popup_SpecialGift::coins, .Gems = Popup_SpecialGift::gems});
     Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Gem, Vec2(gift.pointGems->Position()));
-    GameDatas::Coins += Popup_SpecialGift::coins;
-    Post<EventID::GRUpdate>(TypeResource::Coins);
     Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Gcoin, Vec2(gift.pointCoins->Position()));
     isClaimSpecGift = true;
     specialGiftsClaimed = specialGiftsClaimed + 1;

@@ -55,8 +55,8 @@ static void BuildPopupFirstGift(Node& node) {
     Popup_FirstGiftFree& gift = node.Add<Popup_FirstGiftFree>();
     Node& panel = BuildPopup(node, {8.8, 7.4}, "txt_premiumgift", false);
     gift.textInfo = Paragraph(panel, "", {0, 2, -0.1}, {7.6, 1.3}, 0.44f);
-    gift.pointGems = BuildGiftReward(panel, 1, Shop_Pack::FreeGift.Gems, {-1.4, 0.05, -0.2});
-    gift.pointEnergy = BuildGiftReward(panel, 7, Shop_Pack::FreeGift.Energy, {1.4, 0.05, -0.2});
+    gift.pointGems = BuildGiftReward(panel, Reward::Gems, Shop_Pack::FreeGift.Gems, {-1.4, 0.05, -0.2});
+    gift.pointEnergy = BuildGiftReward(panel, Reward::Energy, Shop_Pack::FreeGift.Energy, {1.4, 0.05, -0.2});
     BuildClaim(panel);
 }
 
@@ -64,8 +64,8 @@ static void BuildPopupSpecialGift(Node& node) {
     Popup_SpecialGift& gift = node.Add<Popup_SpecialGift>();
     Node& panel = BuildPopup(node, {8.8, 7.4}, "txt_specialgift");
     Paragraph(panel, "txt_specialgift_desc", {0, 2, -0.1}, {7.6, 1.3}, 0.4f);
-    gift.pointGems = BuildGiftReward(panel, 1, Popup_SpecialGift::gems, {-1.4, 0.05, -0.2});
-    gift.pointCoins = BuildGiftReward(panel, 0, Popup_SpecialGift::coins, {1.4, 0.05, -0.2});
+    gift.pointGems = BuildGiftReward(panel, Reward::Gems, Popup_SpecialGift::gems, {-1.4, 0.05, -0.2});
+    gift.pointCoins = BuildGiftReward(panel, Reward::Coins, Popup_SpecialGift::coins, {1.4, 0.05, -0.2});
     BuildClaim(panel);
 }
 

@@ -17,6 +17,7 @@
 #include "game/data/gp_setup.h"
 #include "game/data/offers/gift_pack_rules.h"
 #include "game/data/ships/player_get_datas.h"
+#include "game/data/ships/ship_ids.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
 #include "game/data/stages/survival_rules.h"
@@ -139,7 +140,7 @@ void GP_Display::OnPlayerTakeDamage() {
 
 // The ships whose guns reach far have a lamp that does, too.
 void GP_Display::OnChangePlayer(int ship) {
-    constexpr std::array listFarId{10001, 10003, 10005, 10007};
+    constexpr std::array listFarId{ShipId::Kestrel, ShipId::Picket, ShipId::Triad, ShipId::Dirk};
     const bool isFar = std::ranges::find(listFarId, ship) != listFarId.end();
     lightFar->Show(isFar);
     lightNear->Show(!isFar);

@@ -15,6 +15,7 @@
 #include "game/data/gp_setup.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/player_get_datas.h"
+#include "game/data/ships/ship_ids.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/language_manager.h"
 #include "game/ui/make.h"
@@ -164,7 +165,7 @@ void GP_Display_Buttons::ShowTalent() {
 void GP_Display_Buttons::OnPlayerChanged(int ship) {
     const auto& [first, second] = GP_Setup::indexPlayers();
     const int next = ship == first ? second : first;
-    if (next > 0) Fit(*changeIcon, DataShopPack::listSpritePlayers(next - 10001), 0.82f);
+    if (next > 0) Fit(*changeIcon, DataShopPack::listSpritePlayers(next - ShipId::Kestrel), 0.82f);
 }
 
 void GP_Display_Buttons::SetStateButtonPowerup() {

@@ -11,6 +11,7 @@
 #include "game/data/game_mode.h"
 #include "game/data/rating_rules.h"
 #include "game/data/ships/drone_saved_datas.h"
+#include "game/data/ships/ship_ids.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
 #include "game/data/stages/survival_rules.h"
@@ -189,16 +190,16 @@ void Board_Endgame::OnStarLanded() { AudioManager::PlayOneShot(AllClipName::Sfx_
 
 static std::string IconOf(const Board_Endgame::Gift& gift) {
     if (gift.kind == Board_Endgame::EventCoins) return "icon_wing_coin";
-    if (gift.kind >= 8 && gift.kind <= 12) return DataShopPack::allDeviceIcons(gift.id);
-    if (gift.kind == 14) return std::string(DataShopPack::listSpriteDrones[size_t(gift.id - 20001)]);
-    if (gift.kind == 15) return std::string(DataShopPack::listSpritePlayers(gift.id - 10001));
+    if (Reward::IsDevice(gift.kind)) return DataShopPack::allDeviceIcons(gift.id);
+    if (gift.kind == Reward::DroneCards) return std::string(DataShopPack::listSpriteDrones[size_t(gift.id - DroneId::Spike)]);
+    if (gift.kind == Reward::PlayerCards) return std::string(DataShopPack::listSpritePlayers(gift.id - ShipId::Kestrel));
     return std::string(DataShopPack::allSpriteRewards[size_t(gift.kind)]);
 }
 
 void Board_Endgame::OpenGift(int index) {
     const Gift& gift = listGifts[size_t(index)];
     Box_Rewards& box = *parentGifts->node.Child(index).Get<Box_Rewards>();
-    box.SetInfo(DataShopPack::GetBoxSpriteGeneral(gift.kind), IconOf(gift), gift.amount, gift.kind == 14 || gift.kind == 15, 1, gift.tag);
+    box.SetInfo(DataShopPack::GetBoxSpriteGeneral(gift.kind), IconOf(gift), gift.amount, Reward::IsCards(gift.kind), 1, gift.tag);
     AudioManager::PlayOneShot(AllClipName::Sfx_CollectCoin, 0.8f);
     if (gift.amount > 5 && !isSkipped) Start(CountUp(box, gift.amount));
 }

@@ -48,7 +48,7 @@ void Board_Endgame::OnPurchased(int times) {
 }
 
 void Board_Endgame::AddGiftCoins(int times) {
-    AddGift(0, times * coinRewarded, Format("X{0} {1}", times, LanguageManager::GetText("txt_bonus")));
+    AddGift(Reward::Coins, times * coinRewarded, Format("X{0} {1}", times, LanguageManager::GetText("txt_bonus")));
     Start(ShowGifts());
 }
 

@@ -3,9 +3,8 @@
 #include <cmath>
 
 #include "game/data/game_datas.h"
+#include "game/data/grant.h"
 #include "game/data/offers/gem_shop_rules.h"
-#include "game/data/offers/vip_rules.h"
-#include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/ui/rewards/bonus_effect.h"
@@ -61,13 +60,11 @@ void Board_Reborn_IAP::OnPurchased(int idProduct, bool successed) {
     if (hasBonus) gems *= GemShopRules::FirstPurchaseAmount();  // as promised: paying changes the factor
     GemShopRules::IsPaid = 1;
     if (hasBonus) GemShopRules::EndFirstPurchase();
-    GameDatas::Gems += int(gems);
+    const int level = Grant({.Gems = int(gems), .VipPoint = IAP_Manager::GetVipPoint(idProduct)}).vipLevel;
     GemShopRules::specials[GemShopRules::IsHasFirstSpecialPacks() ? 0 : 1].CountPurchase();
-    const int level = VipRules::ReachVip(IAP_Manager::GetVipPoint(idProduct));
     Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Gem, allShopcells[size_t(indexPurchase)]->textValues->node, &textGems->node);
     textGems->SetText(std::to_string(int(GameDatas::Gems)));
     SetCells();
-    Post<EventID::GRUpdate>();
     if (level < 0) return OnPressedButtonExit();
     const std::string info = Format("{0} VIP {1}", LanguageManager::GetText("txt_congratulationreachvip"), level);
     popupReachVip->SetPopup(LanguageManager::GetText("txt_reachvip"), info, {}, {*this, &Board_Reborn_IAP::CloseIfUsedUp});

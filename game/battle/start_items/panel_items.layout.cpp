@@ -10,7 +10,7 @@ static Item_Slot& ItemSlot(Node& row, At at, int item) {
     Node& selected = Holder(node, {0, 0, -0.05});
     slot.fxSelected = selected;
     Picture(selected, "ui_slot_b", {0, 0}, {1.62, 1.62});
-    Fit(Picture(node, "white", {0, 0.04, -0.1}), DataShopPack::allSpriteRewards[size_t(2 + item)], 1.14f);
+    Fit(Picture(node, "white", {0, 0.04, -0.1}), DataShopPack::allSpriteRewards[size_t(Reward::Item0 + item)], 1.14f);
     Picture(selected, "icon_check", {0.5, -0.5, -0.2}, {0.62, 0.62});
     slot.fxAdd = Picture(node, "ui_plus", {0.48, 0.48, -0.2}).node;
     Node& number = Holder(node, {0.78, -0.56, -0.2});

@@ -20,7 +20,7 @@ void Popup_BuyItem::SetPopup(int item, const Call<>& exit) {
     itemIndex = item;
     exit_ = exit;
     waiting = false;
-    Fit(*iconItemRenderer, DataShopPack::allSpriteRewards[size_t(2 + item)], 1.9f);
+    Fit(*iconItemRenderer, DataShopPack::allSpriteRewards[size_t(Reward::Item0 + item)], 1.9f);
     textInfo->SetText(LanguageManager::GetText(Key("txt_item_desc_", item)));
     textCost->SetText(Format("+1 <sprite=1> {0}", Stage_Datas::CostItems[0]));
     textCost2->SetText(Format("+{0} <sprite=1> {1}", addNumber2, Stage_Datas::CostItems[1]));

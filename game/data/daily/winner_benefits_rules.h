@@ -3,6 +3,7 @@
 #include <array>
 
 #include "game/data/game_datas.h"
+#include "game/data/shop_pack.h"
 
 namespace orbitfall {
 
@@ -14,7 +15,9 @@ public:
         int kind, amount;  // of rewards
         int share;         // per cent of what the battle brought of this kind, if it brought any
     };
-    static constexpr std::array<Benefit, 5> allBenefits{{{0, 1000, 200}, {1, 15, 0}, {13, 1000, 200}, {14, 1, 0}, {15, 1, 0}}};
+    static constexpr std::array<Benefit, 5> allBenefits{{
+        {Reward::Coins, 1000, 200}, {Reward::Gems, 15, 0}, {Reward::DroneExp, 1000, 200}, {Reward::DroneCards, 1, 0},
+        {Reward::PlayerCards, 1, 0}}};
     static bool IsAvailableWinCoinBonus();  // its time runs
 };
 

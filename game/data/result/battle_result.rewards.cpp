@@ -29,8 +29,8 @@ static std::string TimesTag(int times, std::string_view key) { return Format("X{
 static std::string BonusTag() { return LanguageManager::GetText("txt_bonus"); }
 
 static int AnyOwnerOfCards(int kind) {
-    if (kind == 14) return Drone_Get_Datas::FirstId + Random::Int(0, Drone_Get_Datas::CountDrones);
-    return kind == 15 ? Player_Get_Datas::GetRandomPlayerCard(false) : 0;
+    if (kind == Reward::DroneCards) return Drone_Get_Datas::FirstId + Random::Int(0, Drone_Get_Datas::CountDrones);
+    return kind == Reward::PlayerCards ? Player_Get_Datas::GetRandomPlayerCard(false) : 0;
 }
 
 // Saves it, and notes the box that will show it.
@@ -102,7 +102,7 @@ void BattleResult::BookMissions() {
         listMissions.push_back({number, wasMet, isMet});
         metBefore += wasMet;
         if (wasMet || !isMet) continue;
-        Grant(number < 2 ? 0 : 1, Stage_Get_Datas::GetBonus(stageIndex, stageMode, number));
+        Grant(number < 2 ? Reward::Coins : Reward::Gems, Stage_Get_Datas::GetBonus(stageIndex, stageMode, number));
         if (Stage_Datas::IsBranch) Stage_Datas::SetStarStageBranch(stageIndex, stageMode, number + 1);
         else Stage_Datas::SetStarStageMaster(stageIndex, stageMode, number + 1);
     }
@@ -144,8 +144,9 @@ void BattleResult::BookBoss() {
     const Shop_Pack& pack = Shop_Pack::allFightBossRewards[size_t(boss)];
     for (int kind : Shop_Pack::GetListIndexRewards(pack)) {
         const int amount = Shop_Pack::GetValueByIndex(pack, kind);
-        const bool isItem = kind >= 2 && kind <= 5, isSingle = isItem || (kind >= 8 && kind <= 12) || kind == 14 || kind == 15;
-        for (int i = 0; i < (isSingle ? amount : 1); ++i) AddGift(isItem ? Random::Int(2, 6) : kind, isSingle ? 1 : amount);
+        const bool isItem = Reward::IsItem(kind), isSingle = isItem || Reward::IsDevice(kind) || Reward::IsCards(kind);
+        for (int i = 0; i < (isSingle ? amount : 1); ++i)
+            AddGift(isItem ? Random::Int(Reward::Item0, Reward::Item3 + 1) : kind, isSingle ? 1 : amount);
     }
 }
 
@@ -202,7 +203,8 @@ void BattleResult::BookCards() {
 void BattleResult::BookBonuses() {
     if (const int benefit = WinnerBenefitsRules::IndexBenefit; benefit >= 0 && benefit < 5 && WinnerBenefitsRules::IsAvailableWinCoinBonus()) {
         const auto [kind, amount, share] = WinnerBenefitsRules::allBenefits[size_t(benefit)];
-        const int collected = kind == 0 ? coinCount : kind == 13 ? droneExpRewarded : 0, times = WinnerBenefitsRules::MultipleBenefit;
+        const int collected = kind == Reward::Coins ? coinCount : kind == Reward::DroneExp ? droneExpRewarded : 0;
+        const int times = WinnerBenefitsRules::MultipleBenefit;
         AddGift(kind, collected > 0 ? int(float(collected) * float(share * times) / 100) : amount * times, BonusTag());
     }
     static constexpr std::pair<int, Shop_Pack> offers[] = {

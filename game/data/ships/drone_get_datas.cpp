@@ -9,6 +9,7 @@
 #include "game/data/level_steps.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_get_datas.h"
+#include "game/data/ships/ship_ids.h"
 #include "game/data/tech/tech_datas.h"
 
 namespace orbitfall {
@@ -36,8 +37,9 @@ float Drone_Get_Datas::GetDroneSkillDamage(int id) {
 
 float Drone_Get_Datas::GetDroneSkillAttackDuration(int id) {
     if (!IsDrone(id)) return 5;
-    const float shortest = id == 20001 || id == 20002 ? 5 : id == 20006 || id == 20011 ? 8 : id == 20012 ? 10 : 6;
-    return shortest + ByLevel(Drone_Saved_Datas::GetDroneRank(id), 0, {{3, 1}, {4, id == 20002 ? 1.f : 2.f}});
+    const float shortest = id == DroneId::Spike || id == DroneId::Orbit ? 5 : id == DroneId::Keg || id == DroneId::Bloom ? 8
+                           : id == DroneId::Triplet ? 10 : 6;
+    return shortest + ByLevel(Drone_Saved_Datas::GetDroneRank(id), 0, {{3, 1}, {4, id == DroneId::Orbit ? 1.f : 2.f}});
 }
 
 float Drone_Get_Datas::GetDroneAbilityCooldown(int slot) {

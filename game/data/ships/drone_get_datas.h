@@ -1,13 +1,14 @@
 // The 12 drones (20001 to 20012): their tables, and what ranks, levels and the abilities picked for a battle make of them.
 #pragma once
 
+#include "game/data/ships/ship_ids.h"
 #include "game/data/ships/unit_progress.h"
 
 namespace orbitfall {
 
 class Drone_Get_Datas {
 public:
-    static constexpr int FirstId = 20001, CountDrones = 12;
+    static constexpr int FirstId = DroneId::Spike, CountDrones = 12;
     static constexpr int MAX_RANK_INDEX = UnitProgress::MAX_RANK_INDEX;
     static constexpr std::array<int, 7> MaxLevelPerRanks = UnitProgress::MaxLevelPerRanks;
     static constexpr std::array<int, 7> CardUpgrades = {0, 10, 20, 80, 250, 350, 500};
@@ -23,9 +24,9 @@ public:
     static int GetUpgadeCostCoins(int id, int level);
     static int GetUpgradeCostGems(int id, int level);
     static int GetUpgradeCostExp(int level);
-    static bool IsNoStarUnlock(int id) { return id > 20002; }
-    static bool IsCanUnlockIAP(int id) { return id == 20008; }
-    static bool IsNoUnlockGem(int id) { return id == 20008; }
+    static bool IsNoStarUnlock(int id) { return id > DroneId::Orbit; }
+    static bool IsCanUnlockIAP(int id) { return id == DroneId::Broom; }
+    static bool IsNoUnlockGem(int id) { return id == DroneId::Broom; }
     static int GetTimeStarUnlocks(int id);              // seconds
     static int GetUnlockNowCost(int id);                // gems
     static int GetUnlockStarCost(int id);               // 0: not for stars; the largest number: no longer

@@ -1,6 +1,7 @@
 // What the player owns of each drone, the experience that they share, and the two drones that fly.
 #pragma once
 
+#include "game/data/ships/ship_ids.h"
 #include "game/data/ships/unit_progress.h"
 
 namespace orbitfall {
@@ -21,7 +22,7 @@ public:
     // --- the two battle slots; 0: no drone
     static int GetDroneUsed(int slot);
     static void SetDroneUsed(int slot, int id);
-    static void FillFirstSlot() { if (GetDroneUsed(0) == 0) SetDroneUsed(0, 20001); }  // for a new player's second battle
+    static void FillFirstSlot() { if (GetDroneUsed(0) == 0) SetDroneUsed(0, DroneId::Spike); }  // for a new player's second battle
     static void CheckDoubleIDDrone();
 };
 

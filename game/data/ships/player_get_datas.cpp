@@ -11,6 +11,7 @@
 #include "game/data/game_mode.h"
 #include "game/data/level_steps.h"
 #include "game/data/ships/player_saved_datas.h"
+#include "game/data/ships/ship_ids.h"
 #include "game/data/tech/item_rules.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/unique.h"
@@ -18,14 +19,18 @@
 namespace orbitfall {
 
 static constexpr Player_Info allShips[] = {
-    {10001, "ship_kestrel_1", 2, true},    {10002, "ship_bastion_1", 2.5f, true},  {10003, "ship_picket_1", 2.5f, true},
-    {10004, "ship_tine_1", 3.5f, true},    {10005, "ship_triad_1", 5, true},       {10006, "ship_reaper_1", 4, true},
-    {10007, "ship_dirk_1", 5, true},       {10008, "ship_gaff_1", 3, true},        {10009, "ship_wisp_1", 3, true},
-    {10010, "ship_dial_1", 5, true},       {10011, "ship_mastiff_1", 4, true},     {10012, "ship_petrel_1", 4.5f, true},
-    {10013, "ship_gemini_1", 3.5f, true},  {10014, "ship_brood_1", 4.5f, true},    {10015, "ship_halo_1", 5, true},
-    {10016, "ship_manta_1", 5, true},      {10017, "ship_mallet_1", 4.5f, true},   {10018, "ship_ember_1", 3, true},
-    {10019, "ship_diadem_1", 5, true},     {10020, "ship_grouper_1", 4.5f, true},  {10021, "ship_arbalest_1", 5, true},
-    {10022, "ship_rime_1", 4.5f, true},    {10023, "ship_lantern_1", 5, true},     {10024, "ship_kraken_1", 5, true},
+    {ShipId::Kestrel, "ship_kestrel_1", 2, true},   {ShipId::Bastion, "ship_bastion_1", 2.5f, true},
+    {ShipId::Picket, "ship_picket_1", 2.5f, true},  {ShipId::Tine, "ship_tine_1", 3.5f, true},
+    {ShipId::Triad, "ship_triad_1", 5, true},       {ShipId::Reaper, "ship_reaper_1", 4, true},
+    {ShipId::Dirk, "ship_dirk_1", 5, true},         {ShipId::Gaff, "ship_gaff_1", 3, true},
+    {ShipId::Wisp, "ship_wisp_1", 3, true},         {ShipId::Dial, "ship_dial_1", 5, true},
+    {ShipId::Mastiff, "ship_mastiff_1", 4, true},   {ShipId::Petrel, "ship_petrel_1", 4.5f, true},
+    {ShipId::Gemini, "ship_gemini_1", 3.5f, true},  {ShipId::Brood, "ship_brood_1", 4.5f, true},
+    {ShipId::Halo, "ship_halo_1", 5, true},         {ShipId::Manta, "ship_manta_1", 5, true},
+    {ShipId::Mallet, "ship_mallet_1", 4.5f, true},  {ShipId::Ember, "ship_ember_1", 3, true},
+    {ShipId::Diadem, "ship_diadem_1", 5, true},     {ShipId::Grouper, "ship_grouper_1", 4.5f, true},
+    {ShipId::Arbalest, "ship_arbalest_1", 5, true}, {ShipId::Rime, "ship_rime_1", 4.5f, true},
+    {ShipId::Lantern, "ship_lantern_1", 5, true},   {ShipId::Kraken, "ship_kraken_1", 5, true},
 };
 static_assert(std::size(allShips) == Player_Get_Datas::Count && Unique(allShips));
 
@@ -65,7 +70,7 @@ std::vector<Cards> Player_Get_Datas::GetListCards(int number, int count, bool un
 int Player_Get_Datas::GetRandomPlayerCard(bool) { return Random::Pick(GetListAllIdPlayerActived()); }
 
 static int OfShip(const std::array<int, Player_Get_Datas::Count>& table, int id) {
-    return id > 10000 && id <= 10000 + Player_Get_Datas::Count ? table[size_t(id - 10001)] : 0;
+    return id >= ShipId::Kestrel && id <= ShipId::Kraken ? table[size_t(id - ShipId::Kestrel)] : 0;
 }
 
 int Player_Get_Datas::GetCostUnlockPlayer(int id) { return OfShip(PlayerCosts, id); }
@@ -136,7 +141,7 @@ float Player_Get_Datas::stepLevel(int level) {
 }
 
 static float DamageOfCannon(float base, float statPercent, int shipIndex) {
-    const int level = GameMode::IsTryingShip() ? 0 : Player_Saved_Datas::GetPlayerLevel(shipIndex + 10001);
+    const int level = GameMode::IsTryingShip() ? 0 : Player_Saved_Datas::GetPlayerLevel(shipIndex + ShipId::Kestrel);
     return base * (1 + statPercent + Player_Get_Datas::stepLevel(level) * float(level));
 }
 

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "game/data/ships/player_weapon_datas.h"
+#include "game/data/ships/ship_ids.h"
 #include "game/data/ships/unit_progress.h"
 
 namespace orbitfall {
@@ -30,9 +31,11 @@ public:
     static const std::vector<int>& GetListAllIdPlayerActived();
     static std::vector<int> GetAllShipNoUnlock();
     static bool IsUnlockedAll();
-    static constexpr std::array<int, 4> listLegendaryPlayers = {10016, 10019, 10021, 10024};
-    static inline const std::map<int, int> listStarToTryLegendaryPlayers = {{10016, 100}, {10019, 100}, {10021, 100}, {10024, 100}};
-    static inline const std::map<int, int> listStarToBuyLegendaryPlayers = {{10016, 200}, {10019, 200}, {10021, 200}, {10024, 200}};
+    static constexpr std::array<int, 4> listLegendaryPlayers = {ShipId::Manta, ShipId::Diadem, ShipId::Arbalest, ShipId::Kraken};
+    static inline const std::map<int, int> listStarToTryLegendaryPlayers = {
+        {ShipId::Manta, 100}, {ShipId::Diadem, 100}, {ShipId::Arbalest, 100}, {ShipId::Kraken, 100}};
+    static inline const std::map<int, int> listStarToBuyLegendaryPlayers = {
+        {ShipId::Manta, 200}, {ShipId::Diadem, 200}, {ShipId::Arbalest, 200}, {ShipId::Kraken, 200}};
 
     // --- cards and prices
     static std::vector<Cards> GetListCards(int number, int count, bool unlocked);

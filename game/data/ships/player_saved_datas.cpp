@@ -6,6 +6,7 @@
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/ships/player_get_datas.h"
+#include "game/data/ships/ship_ids.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/build_settings.h"
@@ -14,8 +15,8 @@
 namespace orbitfall {
 
 bool Player_Saved_Datas::IsPlayerUnlocked(int id) {
-    if (GameDatas::IsEverythingUnlocked() || id <= 10002 || Store::Get(Key("PlayerUnlocked", id), 0) == 1) return true;
-    if (id != 10003 || !VersionControlSystem::PREMIUM()) return false;
+    if (GameDatas::IsEverythingUnlocked() || id <= ShipId::Bastion || Store::Get(Key("PlayerUnlocked", id), 0) == 1) return true;
+    if (id != ShipId::Picket || !VersionControlSystem::PREMIUM()) return false;
     SetPlayerUnlocked(id, PurchaseType::Pro);  // comes with the premium edition
     return true;
 }
@@ -44,7 +45,7 @@ int Player_Saved_Datas::GetPlayerDefaultSkin(int id) { return Store::Get(Key("PL
 void Player_Saved_Datas::SetPlayerDefaultSkin(int id, int skin) { Store::Set(Key("PLAYER_DEFAULT_SKIN", id), skin); }
 
 int Player_Saved_Datas::GetPlayerUsed(int slot) {
-    const int first = slot == 0 ? 10001 : 10002, id = Store::Get(Key("PlayerUsed", slot), first);
+    const int first = slot == 0 ? ShipId::Kestrel : ShipId::Bastion, id = Store::Get(Key("PlayerUsed", slot), first);
     if (id >= FirstId && id < FirstId + Count) return id;
     SetPlayerUsed(slot, first);  // the end of a loan leaves -1 where no ship was remembered
     return first;
@@ -70,14 +71,14 @@ void Player_Saved_Datas::SetTechLabLevel(int level) { Store::Set("TECHLAB_LV", l
 
 int Player_Saved_Datas::GetCostCraftPlayer(int id) {
     static constexpr struct { std::array<int, 4> cards; std::array<int, 5> ships; } groups[] = {  // from rank 2, 3, 4 and 5
-        {{850, 1800, 2800, 4800}, {10001}},
-        {{1500, 2500, 3500, 5500}, {10002, 10003}},
-        {{2500, 3500, 4500, 6500}, {10008, 10009, 10018}},
-        {{3500, 4500, 5500, 8500}, {10004, 10013}},
-        {{4500, 5500, 6500, 9500}, {10006, 10011}},
-        {{5500, 6500, 8500, 12500}, {10012, 10014, 10017, 10020, 10022}},
-        {{6500, 8500, 9500, 15000}, {10016, 10019, 10021, 10023, 10024}},
-        {{6500, 8500, 9500, 12500}, {10005, 10007, 10010, 10015}},  // and whatever is no ship
+        {{850, 1800, 2800, 4800}, {ShipId::Kestrel}},
+        {{1500, 2500, 3500, 5500}, {ShipId::Bastion, ShipId::Picket}},
+        {{2500, 3500, 4500, 6500}, {ShipId::Gaff, ShipId::Wisp, ShipId::Ember}},
+        {{3500, 4500, 5500, 8500}, {ShipId::Tine, ShipId::Gemini}},
+        {{4500, 5500, 6500, 9500}, {ShipId::Reaper, ShipId::Mastiff}},
+        {{5500, 6500, 8500, 12500}, {ShipId::Petrel, ShipId::Brood, ShipId::Mallet, ShipId::Grouper, ShipId::Rime}},
+        {{6500, 8500, 9500, 15000}, {ShipId::Manta, ShipId::Diadem, ShipId::Arbalest, ShipId::Lantern, ShipId::Kraken}},
+        {{6500, 8500, 9500, 12500}, {ShipId::Triad, ShipId::Dirk, ShipId::Dial, ShipId::Halo}},  // and whatever is no ship
     };
     const int rank = GetPlayerRank(id);
     if (!IsPlayerUnlocked(id)) return 0;

@@ -2,13 +2,14 @@
 #pragma once
 
 #include "engine/store/store.h"
+#include "game/data/ships/ship_ids.h"
 #include "game/data/ships/unit_progress.h"
 
 namespace orbitfall {
 
 class Player_Saved_Datas {
 public:
-    static constexpr int FirstId = 10001, Count = 24;
+    static constexpr int FirstId = ShipId::Kestrel, Count = 24;
     static constexpr std::array<int, 7> MaxLevelPerRanks = UnitProgress::MaxLevelPerRanks;
     static constexpr int MAX_RANK_INDEX = UnitProgress::MAX_RANK_INDEX;
     static constexpr std::array<int, 7> CardUpgrades = {0, 20, 50, 80, 250, 500, 800};

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/time/random.h"
+#include "game/data/shop_pack.h"
 
 namespace orbitfall {
 
@@ -21,15 +22,15 @@ int ChallangeRules::GetReward(int index) { return std::min(1000 + GetChallangeLe
 
 int ChallangeRules::GetExtraBonus(int indexChallange, int kind) {
     const float more = std::min(float(GetChallangeLevel(indexChallange) + 1) * 0.1f, 1.f);
-    const float base = kind == 14 ? 12 : kind == 15 ? 6 : kind == 19 ? 10 : 30;
+    const float base = kind == Reward::DroneCards ? 12 : kind == Reward::PlayerCards ? 6 : kind == Reward::WingCoins ? 10 : 30;
     return int((1 + more) * base);
 }
 
 // Gems at first; then cards or wing coins may come, too.
 int ChallangeRules::DrawExtraBonus(int forcedDraws) {
     const int drawn = Random::Int(0, 10);
-    if (FirstRandomExtraBonus < forcedDraws) return FirstRandomExtraBonus += 1, 1;
-    return drawn == 0 ? 14 : drawn == 1 ? 15 : drawn == 2 ? 19 : 1;
+    if (FirstRandomExtraBonus < forcedDraws) return FirstRandomExtraBonus += 1, Reward::Gems;
+    return drawn == 0 ? Reward::DroneCards : drawn == 1 ? Reward::PlayerCards : drawn == 2 ? Reward::WingCoins : Reward::Gems;
 }
 
 int ChallangeRules::IndexExtraBonus() {

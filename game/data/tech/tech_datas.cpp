@@ -8,6 +8,7 @@
 #include "game/data/game_mode.h"
 #include "game/data/offers/coin_shop_rules.h"
 #include "game/data/ships/player_saved_datas.h"
+#include "game/data/ships/ship_ids.h"
 #include "game/framework/base/build_settings.h"
 #include "game/framework/base/language_manager.h"
 
@@ -80,13 +81,13 @@ int Tech_Datas::GetMaxValueStatUpgrade() {
 // --- the prices of levels
 
 int Tech_Datas::GetPlayerUpgradePrice(int index, int lv) {
-    const int price = int(float(TechBase(basePriceStatUpgrade, lv, 369)) / TechDivisor(deltaPricePlayers, index - 10001));
+    const int price = int(float(TechBase(basePriceStatUpgrade, lv, 369)) / TechDivisor(deltaPricePlayers, index - ShipId::Kestrel));
     return std::min(maxUpgradePlayer, TechSlope(price, 0.12f));
 }
 int Tech_Datas::GetUpgradePlayerPriceGem(int index, int level) { return GetPlayerUpgradePrice(index, level) / 195; }
 
 int Tech_Datas::GetDroneUpgradePrice(int index, int lv) {
-    const int price = TechRound(float(TechBase(basePriceStatUpgrade, lv, 319)) / TechDivisor(deltaPriceDrones, index - 20001));
+    const int price = TechRound(float(TechBase(basePriceStatUpgrade, lv, 319)) / TechDivisor(deltaPriceDrones, index - DroneId::Spike));
     return std::min(maxUpgradePlayer, TechSlope(price, 0.12f));
 }
 int Tech_Datas::GetUpgradeDronePriceGem(int index, int level) { return GetDroneUpgradePrice(index, level) / 115; }

@@ -1,3 +1,4 @@
+#include "game/data/ships/ship_ids.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/framework/start/menu_manager.h"
 #include "game/ui/make.h"
@@ -20,8 +21,8 @@ static void BuildMenu(Node& scene) {
     BuildTitle(screen, {0, edge - 2.5f, 2});
     Node& ships = Holder(screen, {0, headroom * 0.5f, 5});
     ships.SetLocalScale(1 + headroom * 0.08f);
-    AddHomeShip(ships, 10002, {2.16, 3.2, 1}, 2.2f, 2);
-    AddHomeShip(ships, 10001, {-1.78, 1.6, 0}, 2.85f, 1);
+    AddHomeShip(ships, ShipId::Bastion, {2.16, 3.2, 1}, 2.2f, 2);
+    AddHomeShip(ships, ShipId::Kestrel, {-1.78, 1.6, 0}, 2.85f, 1);
 
     Menu_Manager& menu = screen.Add<Menu_Manager>();
     Node& panel = Holder(screen, {0, 2.4f - edge});

@@ -5,6 +5,7 @@
 #include "engine/draw/text_language.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/ships/drone_saved_datas.h"
+#include "game/data/ships/ship_ids.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
@@ -52,7 +53,7 @@ void Board_Maps::Refresh() {
 void Board_Maps::ShowLesson() {
     const int lesson = DataTutorials::IndexTutorial();
     const bool isLearning = lesson <= 1;
-    if (lesson == 1) Drone_Saved_Datas::SetDroneUsed(0, 20001);
+    if (lesson == 1) Drone_Saved_Datas::SetDroneUsed(0, DroneId::Spike);
     btnBack->Show(!isLearning);
     Current().stageTarget->node.Show(!isLearning);
     if (isLearning) efxFocusButton.PutOn(chapters[0]->Stage(lesson).node, {0, 0, -0.3});

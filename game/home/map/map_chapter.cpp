@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/data/ships/player_saved_datas.h"
+#include "game/data/ships/ship_ids.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/audio_manager.h"
 #include "game/ui/rewards/data_shop.h"
@@ -31,7 +32,7 @@ void MapPatrol::Shown() { flight->Show(stage > Stage_Datas::StageTarget()); }
 
 void MapTarget::Shown() {
     const int id = Player_Saved_Datas::GetPlayerUsed(0);
-    shipRenderer->picture = &Pictures::Get(DataShopPack::listSpritePlayers(std::max(0, id - 10001)));
+    shipRenderer->picture = &Pictures::Get(DataShopPack::listSpritePlayers(std::max(0, id - ShipId::Kestrel)));
 }
 
 void MapTarget::PutOn(Node& stage, Vec2 comesFrom) {

@@ -4,6 +4,7 @@
 #include "engine/store/store.h"
 #include "game/battle/start_items/panel_items.h"
 #include "game/data/data_tutorials.h"
+#include "game/data/grant.h"
 #include "game/data/price.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/tech/tech_datas.h"
@@ -45,11 +46,10 @@ void Panel_OverDrive::Refresh() {
 }
 
 void Panel_OverDrive::OnPressedButtonBuyPowerUp() {
-    if (!CanPay({.Gems = Price()})) return popupNoGems->NoGems();
-    GameDatas::OverDrive += 1;
-    GameDatas::Gems -= Price();
+    if (!Pay({.Gems = Price()})) return popupNoGems->NoGems();
+    Grant({.Overdrive = 1});
     hasHadOverDrive = 1;
-    Post<EventID::GRUpdate>(TypeResource::Gems);
+    Refresh();
 }
 
 void Panel_OverDrive::OnPressedButtonUpgrade() {

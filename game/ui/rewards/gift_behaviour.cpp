@@ -4,6 +4,8 @@
 
 #include "game/data/game_datas.h"
 #include "game/data/ships/drone_saved_datas.h"
+#include "game/data/ships/ship_ids.h"
+#include "game/data/shop_pack.h"
 #include "game/framework/base/events.h"
 #include "game/ui/make.h"
 
@@ -42,20 +44,24 @@ void Gift_Behaviour::ResetGift() {
 // --- opening
 
 Gift_Behaviour::Gift Gift_Behaviour::Content() const {
-    if (rewards) return {rewards->id == 0 || rewards->id == 1 || rewards->id == 7 ? rewards->id : -1, rewards->number, 0};
-    constexpr int kinds[] = {0, 1, 7, -1, 13, 14, -1};  // by BonusType
-    return {kinds[int(bonus.bonusType)], bonus.number, bonus.id + 20001};
+    if (rewards) {
+        const bool isKnown = rewards->id == Reward::Coins || rewards->id == Reward::Gems || rewards->id == Reward::Energy;
+        return {isKnown ? rewards->id : -1, rewards->number, 0};
+    }
+    constexpr int kinds[] = {Reward::Coins, Reward::Gems, Reward::Energy, -1, Reward::DroneExp, Reward::DroneCards, -1};  // by BonusType
+    return {kinds[int(bonus.bonusType)], bonus.number, bonus.id + DroneId::Spike};
 }
 
 void Gift_Behaviour::Book() {
     if (std::exchange(booked, true)) return;
     const Gift gift = Content();
     switch (gift.kind) {
-        case 0: GameDatas::Coins += gift.number; break;
-        case 1: GameDatas::Gems += gift.number; break;
-        case 7: GameDatas::Energy += gift.number; break;
-        case 13: Drone_Saved_Datas::SetDroneExp(SafeSum(Drone_Saved_Datas::GetDroneExp(), gift.number)); break;
-        case 14: Drone_Saved_Datas::SetDroneCards(gift.id, SafeSum(Drone_Saved_Datas::GetDroneCards(gift.id), gift.number)); break;
+        case Reward::Coins: GameDatas::Coins += gift.number; break;
+        case Reward::Gems: GameDatas::Gems += gift.number; break;
+        case Reward::Energy: GameDatas::Energy += gift.number; break;
+        case Reward::DroneExp: Drone_Saved_Datas::SetDroneExp(SafeSum(Drone_Saved_Datas::GetDroneExp(), gift.number)); break;
+        case Reward::DroneCards:
+            return Drone_Saved_Datas::SetDroneCards(gift.id, SafeSum(Drone_Saved_Datas::GetDroneCards(gift.id), gift.number));
     }
 }
 
@@ -73,9 +79,9 @@ void Gift_Behaviour::UnboxDone() {
         Post<EventID::GRUpdate>(resource);
     };
     switch (Content().kind) {
-        case 0: return fly(TypeEfxGcoinExp::Gcoin, TypeResource::Coins);
-        case 1: return fly(TypeEfxGcoinExp::Gem, TypeResource::Gems);
-        case 7: return fly(TypeEfxGcoinExp::Energy, TypeResource::Energy);
+        case Reward::Coins: return fly(TypeEfxGcoinExp::Gcoin, TypeResource::Coins);
+        case Reward::Gems: return fly(TypeEfxGcoinExp::Gem, TypeResource::Gems);
+        case Reward::Energy: return fly(TypeEfxGcoinExp::Energy, TypeResource::Energy);
     }
 }
 

@@ -1,3 +1,4 @@
+#include "game/data/ships/ship_ids.h"
 #include "game/ui/popup.h"
 #include "game/ui/screen/camera_scaler.h"
 #include "game/ui/screen/fade_screen.h"
@@ -36,7 +37,7 @@ static void BuildLoading(Node& node) {
     BuildTitle(Holder(node, {0, CameraScaler::Size() - 3.4f}), {});
     Node& friends = Holder(node, {0, 0.6, 0.3});
     loading.allFriends = friends;
-    AddHomeShip(friends, 10001, {}, 3.4f, 1);
+    AddHomeShip(friends, ShipId::Kestrel, {}, 3.4f, 1);
     BuildBossTheme(node, loading);
 
     Node& foot = Holder(node, {0, 1.6f - CameraScaler::Size()});
