@@ -89,7 +89,7 @@ Routine AutoDropBullets::Drop() {
             co_await NextFrame();
             continue;
         }
-        Shot shot{.bullet = 80171, .from = node.Position(), .angle = 0, .speed = 1, .lifetime = 2};
+        Shot shot{.bullet = bltId, .from = node.Position(), .angle = 0, .speed = 1, .lifetime = 2};
         shot.onDestroy = {*this, &AutoDropBullets::OnBulletNormalDestroyed};
         Fire(shot);
         co_await Seconds(0.45f);
@@ -99,7 +99,7 @@ Routine AutoDropBullets::Drop() {
 void AutoDropBullets::OnBulletNormalDestroyed(Ref<Node>, Vec3 at) {
     if (!BattleView().Holds(at)) return;
     const float first = float(Random::Int(0, 50)), hurt = Enemy_Get_Datas::GetDamagePowered(damage);
-    for (int i = 0; i < 8; ++i) Fire({.bullet = 80169, .from = at, .angle = first + 45 * float(i), .speed = 3, .damage = hurt});
+    for (int i = 0; i < 8; ++i) Fire({.bullet = bltIdChild, .from = at, .angle = first + 45 * float(i), .speed = 3, .damage = hurt});
 }
 
 // --- the bridge

@@ -52,6 +52,7 @@ private:
 // Lets bullets fall on its way, which burst into eight where they end.
 class AutoDropBullets : public Component {
 public:
+    int bltId = 80171, bltIdChild = 80169;
     float damage = 0;
     void Shown() override { Start(Drop()); }
 

@@ -74,8 +74,9 @@ static void BuildBossBlast(Node& node) {
 
 void AddBosses() {
     const std::pair<int, Builder> templates[] = {
-        {Enemy::Boss1, BuildBoss1},       {Enemy::Boss10, BuildBoss10},     {Enemy::MiniBoss8, BuildMB8},     {BossEffect::Warning, BuildWarning},
-        {BossEffect::Strike, BuildStrike}, {BossEffect::Circle, BuildCircle}, {BossEffect::Blast, BuildBossBlast}};
+        {Enemy::Boss1, BuildBoss1},          {Enemy::Boss10, BuildBoss10},       {Enemy::MiniBoss8, BuildMB8},
+        {BossEffect::Warning, BuildWarning}, {BossEffect::Strike, BuildStrike},  {BossEffect::Circle, BuildCircle},
+        {BossEffect::Blast, BuildBossBlast}};
     for (const auto& [id, build] : templates) Templates::Add(PoolingManager::PathOf(id), build);
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/items/items.h"
+#include "game/bosses/boss10/boss10_director.h"
 #include "game/bosses/boss_attack_types.h"
 #include "game/bosses/bosses.h"
 #include "game/bosses/director.h"
@@ -106,7 +107,8 @@ TEST_F(BossTest, TheOrderOfTheHands) {
     for (int i = 0; i < 50 * 60; ++i) {
         Run();
         for (const Bullet_Object* bullet : Bullets())
-            if (bullet->node.Get<ObjectPool>()->id == 80126) least = std::min(least, std::fabs(bullet->bulletInfo.startAngle)), most = std::max(most, std::fabs(bullet->bulletInfo.startAngle));
+            if (bullet->node.Get<ObjectPool>()->id == static_cast<Boss10_Director&>(boss).bltIdAttack23)
+                least = std::min(least, std::fabs(bullet->bulletInfo.startAngle)), most = std::max(most, std::fabs(bullet->bulletInfo.startAngle));
     }
     EXPECT_TRUE(least >= 100 && most <= 200) << least << " " << most;
     std::vector<std::string>& clips = log->clips;
@@ -124,10 +126,10 @@ TEST_F(BossTest, ClipsStartAttacksByName) {
     Boss_AttackTypes& attacks = body.Add<Boss_AttackTypes>();
     attacks.animationEvents = events;
     DataAttackAutoCircle ring;
-    ring.key = "Open", ring.keyData = "Ring", ring.idBullet = 80112, ring.spdBullet = 1, ring.lifetimeBullet = 60, ring.tNumber = ring.bNumber = 1;
+    ring.key = "Open", ring.keyData = "Ring", ring.idBullet = EnemyBullet::Orb, ring.spdBullet = 1, ring.lifetimeBullet = 60, ring.tNumber = ring.bNumber = 1;
     ring.point = body, ring.numberOnShot = 4, ring.radius = 1, ring.arcRange = 360;
     DataAttackFixed steady;
-    steady.key = "Open", steady.keyData = "Steady", steady.idBullet = 80125, steady.spdBullet = 1, steady.lifetimeBullet = 60;
+    steady.key = "Open", steady.keyData = "Steady", steady.idBullet = EnemyBullet::Orb, steady.spdBullet = 1, steady.lifetimeBullet = 60;
     steady.tNumber = steady.bNumber = 1, steady.tRate = 1, steady.isManually = true, steady.barrels = {body};
     DataAttackFixed nameless = steady;
     nameless.key = "Other", nameless.keyData = {};

@@ -67,7 +67,7 @@ void MB8_Director::ShootFan() {
     const float damage = Enemy_Get_Datas::GetDamagePowered(350);
     for (int i = 0; i < 20; ++i) {
         const float angle = 5 * float(Random::Int(-10, 11)) - 180;
-        Fire({.bullet = 80112, .from = gunRandomBigCenter->Position(), .angle = angle, .speed = Random::Float(12, 14), .damage = damage, .lifetime = 5});
+        Fire({.bullet = bltIdFan, .from = gunRandomBigCenter->Position(), .angle = angle, .speed = Random::Float(12, 14), .damage = damage, .lifetime = 5});
     }
 }
 
@@ -77,7 +77,7 @@ Routine MB8_Director::BossAttack2() {
         Start(AttackCall());
         for (int volley = 0; volley < 3; ++volley) {
             for (const Ref<Node>& point : bltPoints)
-                Fire({.bullet = 80113, .from = point->Position(), .angle = point->Angle(), .speed = 10, .lifetime = 1});
+                Fire({.bullet = bltIdSteam, .from = point->Position(), .angle = point->Angle(), .speed = 10, .lifetime = 1});
             co_await Seconds(0.35f);
         }
         co_await Seconds(10);

@@ -20,6 +20,7 @@ public:
     Own<Gun_Attack> gunBigCenter;           // its first child is the muzzle
     Own<Node> gunRandomBigCenter;           // the muzzle of the fans
     std::vector<Ref<Node>> bltPoints;
+    int bltIdFan = 80112, bltIdSteam = 80113;
 
     void Appear(const Call<>& appeared) override;
 

@@ -9,7 +9,7 @@ class Enemy_Data_Balance {
 public:
     static bool IsStaticEnemy(int id) { return EnemyKind::Of(id).Is(EnemyKind::Stands); }  // aiming weapons leave it alone
     static int GetBonusCoin(int id);
-    static int GetBonusExp(int id) { return id < 31000 ? 6 : id < 36000 ? 10 : 30; }
+    static int GetBonusExp(int id);
     static int GetSurvivalScore(int id);
     static int GetArenaScore(int id, float timeLife);
     static int GetArenaPlayScore(int id, float timeLife);
