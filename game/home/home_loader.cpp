@@ -6,6 +6,8 @@
 #include "game/data/daily/daily_reset.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_mode.h"
+#include "game/data/offers/gift_pack_rules.h"
+#include "game/data/result/battle_result.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/build_settings.h"
@@ -54,6 +56,15 @@ Routine Home_Loader::Open() {
     if (!BoardManager::Exists(board)) board = BoardID::BoardHome;
     Post<EventID::OpenBoard>({board, LoadBoardMode::Single});
     FadeScreen::Arrive();
+    OfferPack();
+}
+
+// After the first, the third and every fifth battle.
+void Home_Loader::OfferPack() {
+    const int battles = BattleResult::EndgameCountPerSeason;
+    const bool isDue = battles == 1 || battles == 3 || (battles > 0 && battles % 5 == 0);
+    if (!std::exchange(isBackFromEndgame, false) || !isDue) return;
+    if (Node* pack = Templates::MakeHidden(GiftPackRules::AtHome().popup, node, {0, 0, -30})) pack->Show();
 }
 
 }  // namespace orbitfall

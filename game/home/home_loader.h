@@ -13,6 +13,7 @@ public:
 private:
     bool LeadIntoFirstBattles();  // true: home is not for this player yet
     Routine Open();
+    void OfferPack();
     Routine WatchDays();
 };
 

@@ -34,6 +34,11 @@ void Popup_Notices::NoCoins(const Call<>& exitCallback) {
              {*this, &Popup_Notices::OpenShopCoins}, exitCallback);
 }
 
+void Popup_Notices::ReachedVip(int level, const Call<>& exitCallback) {
+    const std::string info = Format("{0} VIP {1}", LanguageManager::GetText("txt_congratulationreachvip"), level);
+    SetPopup(LanguageManager::GetText("txt_reachvip"), info, {}, exitCallback);
+}
+
 void Popup_Notices::OpenShopGems() { ShopWay::Open(ShopTab::Gems); }
 void Popup_Notices::OpenShopCoins() { ShopWay::Open(ShopTab::Coins); }
 

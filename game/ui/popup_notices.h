@@ -19,6 +19,7 @@ public:
                   bool closesAfterConfirm = true);
     void NoGems(const Call<>& exitCallback = {});   // and the way to the shop
     void NoCoins(const Call<>& exitCallback = {});
+    void ReachedVip(int level, const Call<>& exitCallback = {});
     void OpenShopGems();
     void OpenShopCoins();
 

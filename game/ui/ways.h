@@ -8,7 +8,7 @@ namespace orbitfall {
 
 struct HomeWay {
     static inline BoardID defaultBoard = BoardID::BoardHome;  // what the home scene opens on arrival
-    static inline bool isBackFromMap = false;
+    static inline bool isBackFromMap = false, isBackFromEndgame = false;
 };
 
 enum class ShopTab { Coins, Gems, Gift, Sale };

@@ -32,6 +32,8 @@ TEST_F(FlightTest, BattlesEndAndLeaveNothingBehind) {
         if (battle == 1) memory = now;
         if (battle == 2) EXPECT_LT(now, memory + (2 << 20));
         Ask(driver, "press btn_next");
+        Ask(driver, "frames 30");
+        if (battle == 0) Ask(driver, "press OK");  // the first victory brings a day of membership
         Reach(driver, battle < 2 ? "Game" : "Home");  // the lessons are over
     }
     EXPECT_LT(CountNodes(Scenes::Root()), 6000);

@@ -7,6 +7,7 @@
 #include "engine/time/frames.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/start/application.h"
+#include "game/ui/rewards/iap_manager.h"
 
 namespace orbitfall {
 
@@ -17,6 +18,7 @@ class FreshStart : public testing::EmptyTestEventListener {
         Store::Open("");
         LanguageManager::Open("");
         Device::isOnline = isOnline;
+        IAP_Manager::isConnected = false;
         Device::region = region;
         Device::language = language;
         Application::ForgetProcess();

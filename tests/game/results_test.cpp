@@ -7,8 +7,12 @@
 #include "game/data/stages/fight_boss_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
+#include "game/data/stages/survival_rules.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/home/home_loader.h"
+#include "game/ui/align.h"
+#include "game/ui/popup_notices.h"
+#include "game/ui/rewards/iap_manager.h"
 #include "tests/game/game.h"
 
 namespace orbitfall {
@@ -101,13 +105,16 @@ TEST_F(ResultsTest, EveryModeHasItsWaysOut) {
         bool victory;
         const char* button;
         BoardID board;
+        bool isBranch = false;
     };
-    for (const Way& way : {Way{PlayMode::Normal, true, "btn_home", BoardMaps}, {PlayMode::Normal, false, "btn_replay", BoardStage}, {PlayMode::Normal, true, "btn_next", BoardStage},
+    for (const Way& way : {Way{PlayMode::Normal, true, "btn_home", BoardMaps}, {PlayMode::Normal, false, "btn_replay", BoardStage},
+                           {PlayMode::Normal, true, "btn_next", BoardStage}, {PlayMode::Normal, true, "btn_next", BoardMaps, true},
                            {PlayMode::FightBoss, true, "btn_home", BoardSelectBoss}, {PlayMode::FightBoss, false, "btn_replay", BoardFightBoss},
                            {PlayMode::Challange, true, "btn_next", BoardChallange}, {PlayMode::Survival, false, "btn_replay", BoardSurvival},
                            {PlayMode::Arena, false, "btn_next", BoardArena}, {PlayMode::PVP, false, "btn_next", BoardPvP}}) {
         Begin(way.mode, way.victory, way.victory);
         const int stage = Stage_Datas::StageCurrent;
+        Stage_Datas::IsBranch = way.isBranch;
         Book();
         Open();
         HomeWay::defaultBoard = BoardID::None;
@@ -118,11 +125,45 @@ TEST_F(ResultsTest, EveryModeHasItsWaysOut) {
     }
 }
 
+TEST_F(ResultsTest, ARunEndsWithWhatItWasFlownFor) {
+    for (const auto& [type, text] : {std::pair{EndlessType::Normal, "012 345"}, {EndlessType::Obstacle, "02:05"}}) {
+        Begin(PlayMode::Survival, false);
+        SurvivalRules::type = type;
+        Board::survivalScores = 12345;
+        Board::survivalTime = 125.7f;
+        Book();
+        Open();
+        Ask(*driver, "frames 90");
+        EXPECT_EQ(Scenes::Root().GetBelow<Board>()->textScore->Text(), text);
+    }
+}
+
+TEST_F(ResultsTest, APackComesBeforeTheResultsOnce) {
+    const auto build = [](Node& node) {
+        node.Add<Popup>();
+        BuildPopup(node, {6, 6}, "txt_ok");
+    };
+    Templates::Add("Boards/Popup_Common/Pack_Spec (2)", build);
+    for (const bool isFirst : {true, false}) {
+        Begin(PlayMode::Normal, true, 3, 5);
+        Book();
+        ScenesManager::LoadScene(ScenesManager::Endgame);
+        Ask(*driver, "until scene=Endgame 5");
+        Ask(*driver, "frames 60");
+        EXPECT_EQ(Ask(*driver, "state")["board"] == "BoardEndgame", !isFirst);
+        if (isFirst) Ask(*driver, "press btn_exit");
+        Ask(*driver, "until board=BoardEndgame 5");
+    }
+}
+
 TEST_F(ResultsTest, NobodyLeavesALuckyStarUnasked) {
     Begin(PlayMode::Normal, true, 3);
     Stage_Datas::SetStageTarget(8);
     Board::luckyStar = true;
     Book();
+    Open();
+    EXPECT_FALSE(driver->Do("press btn_luckystar").isDone) << "nobody sells anything yet";
+    IAP_Manager::isConnected = true;
     Open();
     HomeWay::defaultBoard = BoardID::None;
     for (const char* closed : {"back", "touch 20 20"}) {
@@ -138,7 +179,38 @@ TEST_F(ResultsTest, NobodyLeavesALuckyStarUnasked) {
     Ask(*driver, "press OK");
     Ask(*driver, "until scene=Home 5");
     EXPECT_EQ(HomeWay::defaultBoard, BoardID::BoardStage);
-    Board::luckyStar = false;
+}
+
+TEST_F(ResultsTest, ABoughtStarMultipliesTheCoinsAndTellsOfTheVipLevel) {
+    Begin(PlayMode::Normal, true, 3);
+    Stage_Datas::SetStageTarget(8);
+    Board::luckyStar = IAP_Manager::isConnected = true;
+    Book();
+    Open();
+    const int coins = GameDatas::Coins;
+    Ask(*driver, "press btn_luckystar");
+    Ask(*driver, "frames 30");
+    const Board& board = *Scenes::Root().GetBelow<Board>();
+    board.popupLuckyStar->purchaseCallback(60, 3);
+    EXPECT_EQ(GameDatas::Coins, coins + 60 * 300);
+    EXPECT_FALSE(board.btnX20Coins->IsShown());
+    EXPECT_NE(board.popupNotice->textInfo->Text().find("VIP 3"), std::string::npos);
+}
+
+TEST_F(ResultsTest, ADefeatAdvisesOnlyWhatThereIs) {
+    Begin(PlayMode::Normal, false);
+    Book();
+    Open();
+    EXPECT_TRUE(Scenes::Root().GetBelow<Board>()->parentTips->IsShown());
+    Templates::Add("Boards/Board_Drones", [](Node&) {});
+    DronesWay::slotDefault = 1;
+    Open();
+    const Board& board = *Scenes::Root().GetBelow<Board>();
+    EXPECT_FALSE(board.parentTips->IsShown());
+    ASSERT_EQ(board.upgradeWays->node.ChildCount(), 1);
+    board.upgradeWays->node.Child(0).Get<ButtonEvents>()->eventClick();
+    EXPECT_EQ(HomeWay::defaultBoard, BoardID::BoardDrones);
+    EXPECT_EQ(DronesWay::slotDefault, 0);
 }
 
 TEST_F(ResultsTest, AWonLessonLeadsToTheNextBattleOnly) {
@@ -153,6 +225,8 @@ TEST_F(ResultsTest, AWonLessonLeadsToTheNextBattleOnly) {
     Ask(*driver, "frames 60");
     EXPECT_EQ(Ask(*driver, "state")["scene"], "Endgame");
     Ask(*driver, "press btn_next");
+    Ask(*driver, "frames 30");
+    Ask(*driver, "press OK");  // nobody misses the day of membership
     Ask(*driver, "until scene=Game 5");
     EXPECT_EQ(Stage_Datas::StageCurrent, 1);
     EXPECT_EQ(Drone_Saved_Datas::GetDroneUsed(0), 20001);
@@ -162,7 +236,7 @@ TEST_F(ResultsTest, ManyRewardsLeaveTheButtonsFree) {
     for (const int count : {5, 7, 13, 19}) {
         Begin(PlayMode::Normal, true, 3);
         Stage_Datas::SetStageTarget(8);
-        Board::luckyStar = true;
+        Board::luckyStar = IAP_Manager::isConnected = true;
         Book();
         while (int(Board::listGifts.size()) < count) Board::listGifts.push_back({2, 1, 0, {}});
         Open();
@@ -171,7 +245,6 @@ TEST_F(ResultsTest, ManyRewardsLeaveTheButtonsFree) {
         const Node& last = board.parentGifts->node.Child(count - 1);
         EXPECT_GT(last.Position().y - board.parentGifts->boxSize / 2 * last.LocalScale().y, board.btnX20Coins->Position().y + 0.6f) << count;
     }
-    Board::luckyStar = false;
 }
 
 }  // namespace orbitfall

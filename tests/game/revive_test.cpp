@@ -16,6 +16,7 @@
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/start/menu_manager.h"
+#include "game/ui/rewards/iap_manager.h"
 #include "game/ui/slider.h"
 #include "tests/game/stage.h"
 
@@ -59,8 +60,6 @@ TEST_F(ReviveTest, WithoutGemsNothingIsPaidAndGivingUpEndsIt) {
     Begin(driver, 8);
     GameDatas::Gems = 29;
     LoseShip(driver);
-    Ask(driver, "frames 30");
-    Ask(driver, "press btn_exit");  // of the offer, which has opened by itself
     Ask(driver, "frames 30");
     Ask(driver, "press btn_reborn_gems");
     Ask(driver, "frames 30");
@@ -108,6 +107,7 @@ TEST_F(ReviveTest, AnOfferPaysWhatItPromises) {
     Menu_Manager::SetOpenGameCount(9);
     Ask(driver, "set COUNT_ACTIVE_FIRST_PURCHASE 3");
     GameDatas::Gems = 0;
+    IAP_Manager::isConnected = true;  // else it would not open by itself
     LoseShip(driver);
     Ask(driver, "frames 30");
     Board_Reborn_IAP& offer = *Scenes::Root().GetBelow<Board_Reborn_IAP>();

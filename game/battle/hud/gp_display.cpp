@@ -36,6 +36,7 @@ static bool IsForPoints() {
     return GameMode::playMode == PlayMode::Arena || GameMode::playMode == PlayMode::PVP ||
            (GameMode::playMode == PlayMode::Survival && !IsTimedSurvival());
 }
+static bool IsLaterWave() { return GameMode::playMode == PlayMode::FightBoss && GameMode::waveIndex > 0; }
 static bool IsDark() { return GameMode::playMode == PlayMode::Challange && GameMode::indexChallange == 2; }
 
 void GP_Display::Created() {
@@ -62,10 +63,10 @@ void GP_Display::Started() {
     if (GameMode::playMode == PlayMode::Normal) datas.eventKillEnemy.AddOnce(*this, &GP_Display::OnKill);
     datas.eventGetStar.AddOnce(*this, &GP_Display::OnCounted);
     datas.eventGetSupply.AddOnce(*this, &GP_Display::OnCounted);
+    if (IsLaterWave()) OnChangeCoins();
 }
 
 void GP_Display::StartPlay() {
-    const bool isLaterWave = GameMode::playMode == PlayMode::FightBoss && GameMode::waveIndex > 0;
     parentHp->Show();
     timeSurvival = Time::Now();
     goal = GoalOfBattle();
@@ -77,7 +78,7 @@ void GP_Display::StartPlay() {
     lightParent->Show(IsDark());
     OnChangePlayer(GP_Setup::indexPlayers()[0]);
     if (GameMode::playMode == PlayMode::FightBoss) ShowWave();
-    if (isLaterWave) {
+    if (IsLaterWave()) {
         parentHp->SetLocalPosition(Vec2{0, 0});
         ShowPointsLv();
     } else {

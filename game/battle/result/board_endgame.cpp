@@ -9,6 +9,7 @@
 #include "game/battle/result/layout_rewards.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_mode.h"
+#include "game/data/offers/gift_pack_rules.h"
 #include "game/data/rating_rules.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/ship_ids.h"
@@ -18,6 +19,8 @@
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/board_manager.h"
+#include "game/online/line/ads_caller.h"
+#include "game/ui/align.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/box_rewards.h"
 #include "game/ui/rewards/data_shop.h"
@@ -68,7 +71,7 @@ static std::string StageLine() {
             return Format("{0} [E-{1}]   {2}", Stage_Get_Datas::GetStringNameBranch(Board_Endgame::stageIndex), Board_Endgame::stageIndex + 1, mode);
         case PlayMode::FightBoss: return text("txt_boss_name_" + std::to_string(GameMode::indexBoss));
         case PlayMode::Challange: return text("txt_challange_name_" + std::to_string(GameMode::indexChallange));
-        case PlayMode::Survival: return text("txt_survival");
+        case PlayMode::Survival: return text(SurvivalRules::type == EndlessType::Normal ? "txt_survival" : "txt_obstacle");
         case PlayMode::Arena: return text("txt_arena");
         default: return "";
     }
@@ -102,11 +105,10 @@ void Board_Endgame::SetPanel() {
         textTag->SetText(isArena && !isNewBest ? Format("{0}: {1}", tag, ScoreText(GameDatas::ArenaPoints)) : tag);
     }
     const bool hasRows = std::ranges::any_of(missions, [](const Ref<Stage_Mission>& row) { return row->node.IsShown(); });
-    const bool hasTip = IsCampaign() && !victory, hasAdvice = !victory && !hasRows && !IsForScore() && GameMode::playMode != PlayMode::PVP;
-    const bool hasPanel = hasRows || IsForScore() || hasAdvice;
-    textTip->node.Show(hasTip);
-    parentUpgrades->Show(hasAdvice && !isInLessons);
-    if (!hasTip) parentUpgrades->SetLocalPosition(Vec2{0, 0});
+    const bool hasAdvice = !victory && !hasRows && !IsForScore() && GameMode::playMode != PlayMode::PVP;
+    const bool hasPanel = hasRows || IsForScore() || hasAdvice, mayUpgrade = !isInLessons && upgradeWays->node.ChildCount() > 0;
+    parentUpgrades->Show(hasAdvice && mayUpgrade);
+    parentTips->Show(hasAdvice && !mayUpgrade);
     parentPanel->Show(hasPanel);
     textRewards->node.Parent()->SetLocalPosition(Vec2{0, hasPanel ? -1.45f : 0.2f});
     if (!hasPanel) parentGifts->largest = 1.9f;
@@ -163,7 +165,14 @@ Routine Board_Endgame::Reveal() {
     }
     co_await ShowGifts();
     co_await Pause(0.9f);
-    if (isPremiumGift) popupPremiumRewards->node.Show();
+    TellPremium({});
+}
+
+bool Board_Endgame::TellPremium(const Call<>& after) {
+    if (!isPremiumGift || std::exchange(isPremiumTold, true)) return false;
+    popupPremiumRewards->animEventCallback = after;
+    popupPremiumRewards->node.Show();
+    return true;
 }
 
 Routine Board_Endgame::CountScore() {
@@ -238,6 +247,7 @@ void Board_Endgame::SetButtons() {
 void Board_Endgame::LoadSceneHome(BoardID board) {
     if (std::exchange(isQuiting, true)) return;
     HomeWay::defaultBoard = board;
+    HomeWay::isBackFromEndgame = true;
     FadeScreen::ToScene(ScenesManager::Home);
 }
 
@@ -245,9 +255,9 @@ void Board_Endgame::Escape() {
     if (!isInLessons && !HasOpenPopup(node)) OnPressedButtonBackToMap();
 }
 
-// Nobody leaves a lucky star behind unasked.
+// Nobody leaves without knowing of the membership, or leaves a lucky star behind unasked.
 void Board_Endgame::LeaveBy(void (Board_Endgame::*way)(), bool mayAsk) {
-    if (isQuiting) return;
+    if (isQuiting || TellPremium({*this, way})) return;
     if (!mayAsk || !btnX20Coins->IsShown()) return (this->*way)();
     popupNotice->SetPopup(LanguageManager::GetText("txt_item_star"), LanguageManager::GetText("txt_unusedstar_desc"), {*this, way});
 }
@@ -256,7 +266,7 @@ void Board_Endgame::OnPressedButtonBackToMap() { LeaveBy(&Board_Endgame::BackToM
 void Board_Endgame::OnPressedButtonRestart() { LeaveBy(&Board_Endgame::Restart); }
 void Board_Endgame::OnPressedButtonContinue() { LeaveBy(&Board_Endgame::Continue); }
 void Board_Endgame::OnPressedButtonUpgrade(int board) {
-    if (!BoardManager::Exists(BoardID(board))) return ComingSoon(node);
+    ShipsWay::slotDefault = DronesWay::slotDefault = 0;
     LoadSceneHome(BoardID(board));
 }
 
@@ -284,7 +294,20 @@ Routine Endgame_Loader::Open() {
     Time::SetScale(1);
     FadeScreen::Arrive(true);
     AudioManager::PlayMusic(Random::Int(0, 2) ? AllClipName::Bgm_Home2 : AllClipName::Bgm_Home1);
-    Post<EventID::OpenBoard>({BoardID::BoardEndgame, LoadBoardMode::Single});
+    if (GameMode::playMode == PlayMode::PVP) OpenResults();
+    else if (!OfferPack()) AdsCaller::CallEndgameInterstitial({}, {*this, &Endgame_Loader::OpenResults});
 }
+
+bool Endgame_Loader::OfferPack() {
+    const GiftPackRules::Offer offer = GiftPackRules::AfterBattle();
+    Node* pack = Templates::MakeHidden(offer.popup, node, {0, 0, PopupDepth});
+    if (!pack) return false;
+    Store::Set(offer.key, 1);
+    pack->Get<Popup>()->animEventCallback = {*this, &Endgame_Loader::OpenResults};
+    pack->Show();
+    return true;
+}
+
+void Endgame_Loader::OpenResults() { Post<EventID::OpenBoard>({BoardID::BoardEndgame, LoadBoardMode::Single}); }
 
 }  // namespace orbitfall

@@ -13,6 +13,7 @@
 
 namespace orbitfall {
 
+class AlignCenter;
 class Box_Rewards;
 class Layout_Rewards;
 class Popup_LuckyStar;
@@ -27,9 +28,10 @@ public:
 
     Own<Node> parentVictory, parentDefeat;
     Own<Sprite> ribbon, emblem;
-    Own<Label> textHeader, textStage, textScore, textRewards, textTag, textTip;
+    Own<Label> textHeader, textStage, textScore, textRewards, textTag;
     std::array<Ref<Clips>, 3> stars;
-    Own<Node> parentStars, parentPanel, parentScore, parentUpgrades;
+    Own<Node> parentStars, parentPanel, parentScore, parentUpgrades, parentTips;
+    Own<AlignCenter> upgradeWays;
     Own<Clips> countedScore;
     std::vector<Ref<Stage_Mission>> missions;
     Own<Layout_Rewards> parentGifts;
@@ -67,11 +69,12 @@ private:
     Routine CountScore();
     Routine Pause(float seconds);  // in real time; none once the player wants to see everything
     Routine CountUp(Ref<Box_Rewards> box, int amount);
+    bool TellPremium(const Call<>& after);  // false: there is nothing to tell
     void ShowMission(size_t index);
     void AskForRating();
     void SetOffers();
     void OnVideoEnded(bool isDue);
-    void OnPurchased(int times);
+    void OnPurchased(int times, int vipLevel);
     void AddGiftCoins(int times);
     void LeaveBy(void (Board_Endgame::*way)(), bool mayAsk = true);
     void BackToMap();
@@ -80,7 +83,7 @@ private:
     void LoadSceneHome(BoardID board);
 
     int x3Amount = 3;                   // of the video
-    bool isQuiting = false, isSkipped = false;
+    bool isQuiting = false, isSkipped = false, isPremiumTold = false;
 };
 
 // Whoever has caught the lucky star may multiply the coins of the battle.
@@ -92,8 +95,8 @@ public:
     static constexpr std::array<Pack, 3> packs{{{20, 13}, {60, 29}, {90, 49}}};
 
     std::array<Ref<Label>, 3> allTextInfo, allTextVip;
-    Call<int> purchaseCallback;         // told the factor once it is paid
-    void SetPopup(int coins, const Call<int>& callback);
+    Call<int, int> purchaseCallback;    // told the factor once it is paid, and the VIP level reached with it or -1
+    void SetPopup(int coins, const Call<int, int>& callback);
     void OnPressedButtonPurchasePack(int packIndex);
 
 private:
@@ -110,13 +113,15 @@ private:
     Routine Tick();
 };
 
-// Opens the results when their scene has arrived.
+// Opens the results when their scene has arrived. A pack that the victory calls for, or an advert, comes first.
 class Endgame_Loader : public Component {
 public:
     void Started() override { Start(Open()); }
 
 private:
     Routine Open();
+    bool OfferPack();
+    void OpenResults();
 };
 
 void AddResults();  // the Endgame scene and its board

@@ -1,10 +1,14 @@
 #include "engine/draw/particles.h"
 #include "engine/scene/templates.h"
+#include "game/battle/begin/board_begin.h"
 #include "game/battle/result/board_endgame.h"
 #include "game/battle/result/layout_rewards.h"
+#include "game/data/game_mode.h"
 #include "game/data/offers/vip_rules.h"
+#include "game/data/stages/stage_datas.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/scenes_manager.h"
+#include "game/framework/board_manager.h"
 #include "game/ui/align.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/box_rewards.h"
@@ -76,6 +80,47 @@ static Node& BuildHeader(Node& node, Board_Endgame& board) {
     return top;
 }
 
+// After a defeat: the ways to become stronger.
+static void BuildUpgrades(Node& panel, Board_Endgame& board) {
+    Node& upgrades = Holder(panel);
+    board.parentUpgrades = upgrades;
+    Paragraph(upgrades, "txt_tipdefeat", {0, 1.25, -0.1}, {8.8, 0.9}, 0.38f);
+    AlignCenter& row = Holder(upgrades, {0, -0.65, -0.1}).Add<AlignCenter>();
+    row.distance = 2.9f;
+    board.upgradeWays = row;
+    constexpr std::pair<std::string_view, BoardID> ways[] = {
+        {"icon_gear", BoardID::BoardUpgrades}, {"icon_ship_card", BoardID::BoardPlayers}, {"icon_drone_card", BoardID::BoardDrones}};
+    for (const auto& [icon, way] : ways) {
+        if (!BoardManager::Exists(way)) continue;
+        ButtonEvents& button = Button(row.node, "ui_button_blue", {0, 0}, {2.5, 1.7}, &Board_Endgame::OnPressedButtonUpgrade, int(way));
+        Fit(Picture(button.node, icon, {0, 0.06, -0.1}), icon, 1.2f);
+        Picture(button.node, "icon_rapid", {0.86, -0.42, -0.2}, {0.44, 0.56});
+    }
+    row.SetAlign();
+}
+
+// While there are none: what helps in the next battle, the most useful first.
+static void BuildTips(Node& panel, Board_Endgame& board) {
+    struct Tip {
+        std::string_view icon, text;
+        int stages;  // won, before it is of use
+    };
+    constexpr Tip tips[] = {{"icon_ability_11", "txt_tipdefeat_ability", Board_Begin::stageUnlockAbilities},
+                            {"icon_booster_2", "txt_tipdefeat_items", 2},
+                            {"icon_ship_card", "txt_tiploading_1", 0},
+                            {"icon_swords", "txt_tiploading_5", 0},
+                            {"icon_hand", "txt_tiploading_0", 0}};
+    Node& rows = Holder(panel);
+    board.parentTips = rows;
+    for (const auto& [icon, text, stages] : tips) {
+        if (rows.ChildCount() == 3 || Stage_Datas::StageTarget() < stages) continue;
+        Node& row = Holder(rows, {0, 1.12 - 1.12 * rows.ChildCount(), -0.1});
+        Picture(row, "ui_row", {0, 0}, {9.2, 1});
+        Fit(Picture(row, icon, {-3.98, 0.02, -0.1}), icon, 0.84f);
+        Paragraph(row, text, {0.6, 0, -0.1}, {7.6, 0.9}, 0.36f).side = Label::Side::Left;
+    }
+}
+
 // Missions, or a score, or advice after a defeat.
 static void BuildPanel(Node& node, Board_Endgame& board) {
     Node& panel = Holder(node, {0, 1.15, 2});
@@ -96,17 +141,8 @@ static void BuildPanel(Node& node, Board_Endgame& board) {
     pop.Add("Pop", 0.25f).Scale(board.textScore->node, {{0, 1.25f}, {0.25f, 1, Ease::OutQuad}});
     board.countedScore = pop;
 
-    Node& upgrades = Holder(panel, {0, -0.65, -0.1});
-    board.parentUpgrades = upgrades;
-    board.textTip = Paragraph(panel, "txt_tipdefeat", {0, 1.25, -0.1}, {8.8, 0.9}, 0.38f);
-    constexpr std::pair<std::string_view, BoardID> ways[] = {
-        {"icon_gear", BoardID::BoardUpgrades}, {"icon_ship_card", BoardID::BoardPlayers}, {"icon_drone_card", BoardID::BoardDrones}};
-    for (int i = 0; i < 3; ++i) {
-        const At at{(i - 1) * 2.9, 0};
-        ButtonEvents& button = Button(upgrades, "ui_button_blue", at, {2.5, 1.7}, &Board_Endgame::OnPressedButtonUpgrade, int(ways[i].second));
-        Fit(Picture(button.node, ways[i].first, {0, 0.06, -0.1}), ways[i].first, 1.2f);
-        Picture(button.node, "icon_rapid", {0.86, -0.42, -0.2}, {0.44, 0.56});
-    }
+    BuildUpgrades(panel, board);
+    BuildTips(panel, board);
 }
 
 Node& BuildGift(Layout_Rewards& list, int index) {
@@ -218,9 +254,23 @@ static Popup& BuildPremiumGift(Node& board) {
     return popup;
 }
 
+// The horizon still burns where a boss was fought.
+static void BuildBossGlow(Node& node) {
+    Sprite& smoke = Picture(node, "white", {0, 0, 25}, {40, 40});
+    smoke.look.tint = Colour(0x4a0a14u, 0.5f);
+    Sprite& glow = Picture(node, "fx_glow", {0, -1, 24}, {34, 17});
+    glow.look.isLight = true;
+    glow.look.tint = Colour(0xff5a1cu);
+    Spray embers{.picture = "fx_glow", .rate = 22, .life = {2.5f, 5}, .speed = {1, 3}, .size = {0.14f, 0.34f}, .angle = 90, .spread = 35, .radius = 7};
+    embers.colour = {Colour(0xffd070u, 0), Colour(0xff9a3cu, 0.9f), Colour(0xff3a1cu, 0)};
+    embers.isLight = true;
+    node.AddChild("embers", {0, -5, 23}).Add<Particles>(embers).isRealTime = true;
+}
+
 static void BuildResults(Node& node) {
     Board_Endgame& board = node.Add<Board_Endgame>();
     BuildVista(node);
+    if (GameMode::playMode == PlayMode::Normal && Stage_Datas::IsBossStage()) BuildBossGlow(node);
     Sprite& dusk = Picture(node, "white", {0, 0, 20}, {40, 40});
     dusk.look.tint = Colour(0x120a24u, 0.62f);
     board.parentDefeat = dusk.node;

@@ -10,6 +10,7 @@
 #include "game/framework/base/my_library.h"
 #include "game/online/line/ads_caller.h"
 #include "game/ui/align.h"
+#include "game/ui/popup_notices.h"
 #include "game/ui/rewards/iap_manager.h"
 
 namespace orbitfall {
@@ -19,7 +20,7 @@ void Board_Endgame::SetOffers() {
     static constexpr SavedAmount xCoinRewardedVideoCount{"xCoinRewardedVideoCount"};
     const bool isCampaign = GameMode::playMode == PlayMode::Normal;
     const bool isBeginner = isCampaign && Stage_Datas::StageTarget() <= 3, hasCoins = coinRewarded > 0;
-    const bool hasStar = luckyStar && GameMode::playMode != PlayMode::FightBoss && GameMode::playMode != PlayMode::Survival;
+    const bool hasStar = IAP_Manager::isConnected && luckyStar && GameMode::playMode != PlayMode::FightBoss && GameMode::playMode != PlayMode::Survival;
     btnX20Coins->Show(hasStar && hasCoins && !isBeginner);
     const bool hasVideo = AdsCaller::IsRewardedVideoReady() && !isBeginner && (!isCampaign || stageIndex > 1 || stageMode > 0);
     btnX2Coins->Show(hasVideo && hasCoins && !GameDatas::IsProVersion());
@@ -42,9 +43,10 @@ void Board_Endgame::OnVideoEnded(bool isDue) {
 }
 
 void Board_Endgame::OnPressedButtonX20Coins() { popupLuckyStar->SetPopup(coinRewarded, {*this, &Board_Endgame::OnPurchased}); }
-void Board_Endgame::OnPurchased(int times) {
+void Board_Endgame::OnPurchased(int times, int vipLevel) {
     btnX20Coins->Hide();
     AddGiftCoins(times);
+    if (vipLevel >= 0) popupNotice->ReachedVip(vipLevel);
 }
 
 void Board_Endgame::AddGiftCoins(int times) {
@@ -54,7 +56,7 @@ void Board_Endgame::AddGiftCoins(int times) {
 
 // --- the lucky star
 
-void Popup_LuckyStar::SetPopup(int coins, const Call<int>& callback) {
+void Popup_LuckyStar::SetPopup(int coins, const Call<int, int>& callback) {
     purchaseCallback = callback;
     for (size_t i = 0; i < packs.size(); ++i) {
         allTextInfo[i]->SetText(Format("<sprite=0> {0}", packs[i].times * coins));
@@ -70,8 +72,7 @@ void Popup_LuckyStar::OnPressedButtonPurchasePack(int packIndex) {
 void Popup_LuckyStar::OnPurchased(int product, bool successed) {
     const auto pack = std::ranges::find(packs, product, &Pack::product);
     if (!successed || pack == packs.end()) return;
-    VipRules::ReachVip(IAP_Manager::GetVipPoint(product));
-    purchaseCallback(pack->times);
+    purchaseCallback(pack->times, VipRules::ReachVip(IAP_Manager::GetVipPoint(product)));
     OnPressedButtonExit();
 }
 

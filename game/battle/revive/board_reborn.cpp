@@ -25,6 +25,7 @@
 #include "game/framework/pooling_manager.h"
 #include "game/online/line/ads_caller.h"
 #include "game/ui/popup_notices.h"
+#include "game/ui/rewards/iap_manager.h"
 
 namespace orbitfall {
 
@@ -119,7 +120,7 @@ void Board_Reborn::OpenBoard() {
     }
     ShowCell(slotAlive, RowOf(IdIsAlive));
     if (!allDataPlayers.empty()) OnClickCell(0);
-    if (!IsFree() && GameDatas::Gems < Cost()) popupIAP.In(node)->node.Show();
+    if (IAP_Manager::isConnected && !IsFree() && GameDatas::Gems < Cost()) popupIAP.In(node)->node.Show();
 }
 
 void Board_Reborn::SetTitle() {

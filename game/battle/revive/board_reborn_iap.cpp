@@ -66,8 +66,7 @@ void Board_Reborn_IAP::OnPurchased(int idProduct, bool successed) {
     textGems->SetText(std::to_string(int(GameDatas::Gems)));
     SetCells();
     if (level < 0) return OnPressedButtonExit();
-    const std::string info = Format("{0} VIP {1}", LanguageManager::GetText("txt_congratulationreachvip"), level);
-    popupReachVip->SetPopup(LanguageManager::GetText("txt_reachvip"), info, {}, {*this, &Board_Reborn_IAP::CloseIfUsedUp});
+    popupReachVip->ReachedVip(level, {*this, &Board_Reborn_IAP::CloseIfUsedUp});
 }
 
 void Board_Reborn_IAP::CloseIfUsedUp() {

@@ -6,6 +6,8 @@
 #include <string>
 #include <vector>
 
+#include "game/data/game_datas.h"
+
 namespace orbitfall {
 
 struct BattleResult {
@@ -47,6 +49,9 @@ struct BattleResult {
     static inline bool isInLessons = false;                    // the one way on is the next battle
     static inline bool isPremiumGift = false;                  // a day of membership came with the first victory
     static inline bool isNewBest = false;                      // in the arena
+
+    static constexpr SavedAmount EndgameCount{"ENDGAME_COUNT"};  // results, without those of the first start
+    static inline int EndgameCountPerSeason = 0;               // since this start
 
     static void Begin();
     static void BookEnd();                                     // all waves are through

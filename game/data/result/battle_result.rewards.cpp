@@ -20,6 +20,7 @@
 #include "game/data/stages/map_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
+#include "game/data/start_counts.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/language_manager.h"
 
@@ -66,6 +67,7 @@ void BattleResult::Book() {
     starsWon = starsBefore = 0;
     const PlayMode mode = GameMode::playMode;
     if (mode == PlayMode::TryPlayer) return;
+    if (StartCounts::OpenGameCount() > 1) EndgameCount += 1, ++EndgameCountPerSeason;
     BattlePassRules::AddKills(killCount);
     if (AbilityEventRules::IsDecidedByBattle()) AbilityEventRules::SetEventLevelUp(victory);
     if (mode == PlayMode::Normal) BookCampaign();

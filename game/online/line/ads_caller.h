@@ -1,4 +1,4 @@
-// Rewarded videos. No advertising service is connected yet, so there is never one to show; premium members need none.
+// Videos that are rewarded, and adverts. No advertising service is connected yet, so there is never one to show; premium members need none.
 #pragma once
 
 #include "engine/scene/signal.h"
@@ -19,6 +19,8 @@ struct AdsCaller {
         if (isSkipped) onStart();
         onFinish(isSkipped);
     }
+    // After a battle. Whoever wants to be rid of adverts is shown the membership first.
+    static void CallEndgameInterstitial(const Call<>& /*removeAds*/, const Call<>& onExit) { onExit(); }
 };
 
 }  // namespace orbitfall
