@@ -29,6 +29,7 @@
 #include "game/data/tech/tech_datas.h"
 #include "game/enemies/i_bring_item.h"
 #include "game/framework/base/layers.h"
+#include "game/ui/rewards/iap_manager.h"
 #include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
@@ -63,7 +64,7 @@ void Items_Manager::RollLuck() {
     const bool falls = mode == PlayMode::FightBoss || ((mode == PlayMode::Normal || mode == PlayMode::Challange) && Stage_Datas::StageTarget() > 8);
     const float first = mode == PlayMode::FightBoss ? 35 : 39;
     const float chance = falls ? std::max(first - 2 * float(lucky), least) : mode == PlayMode::Survival || mode == PlayMode::Arena ? 30 : 0;
-    hasStarDrop = Random::Float(0, 100) < chance;
+    hasStarDrop = Random::Float(0, 100) < chance && IAP_Manager::isConnected;  // all that it brings is an offer
     if (hasStarDrop && falls && lucky <= 99) Store::Set("countPercentLucky1", lucky + 1);
 }
 

@@ -4,6 +4,7 @@
 #include "game/battle/result/board_endgame.h"
 #include "game/battle/result/layout_rewards.h"
 #include "game/data/game_mode.h"
+#include "game/data/offers/video_coins.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/language_manager.h"
@@ -15,20 +16,14 @@
 
 namespace orbitfall {
 
-// The first videos of a day give more than the later ones.
 void Board_Endgame::SetOffers() {
-    static constexpr SavedAmount xCoinRewardedVideoCount{"xCoinRewardedVideoCount"};
     const bool isCampaign = GameMode::playMode == PlayMode::Normal;
     const bool isBeginner = isCampaign && Stage_Datas::StageTarget() <= 3, hasCoins = coinRewarded > 0;
     const bool hasStar = IAP_Manager::isConnected && luckyStar && GameMode::playMode != PlayMode::FightBoss && GameMode::playMode != PlayMode::Survival;
     btnX20Coins->Show(hasStar && hasCoins && !isBeginner);
     const bool hasVideo = AdsCaller::IsRewardedVideoReady() && !isBeginner && (!isCampaign || stageIndex > 1 || stageMode > 0);
     btnX2Coins->Show(hasVideo && hasCoins && !GameDatas::IsProVersion());
-    if (btnX2Coins->IsShown() || !hasCoins || Stage_Datas::StageTarget() < 4) {
-        constexpr int amounts[] = {10, 6, 3};
-        x3Amount = amounts[std::min<int>(xCoinRewardedVideoCount, 2)];
-        xCoinRewardedVideoCount += 1;
-    }
+    if (btnX2Coins->IsShown() || !hasCoins || Stage_Datas::StageTarget() < 4) x3Amount = VideoCoins::NextTimes();
     textX3Coins->SetText(Format("X{0}", x3Amount));
     btnX2Coins->Parent()->Get<AlignCenter>()->SetAlign();
     const bool hasOffers = btnX2Coins->IsShown() || btnX20Coins->IsShown() || TimerAutoX3Coins::IsHasAutoX3Coins();
@@ -80,7 +75,7 @@ void Popup_LuckyStar::OnPurchased(int product, bool successed) {
 
 Routine TimerAutoX3Coins::Tick() {
     while (IsHasAutoX3Coins()) {
-        textTimer->SetText(Format("{0}: {1}", LanguageManager::GetText("txt_remaining"), MyLibrary::GetFullTimeStringNoChar(SecondsLeft())));
+        textTimer->SetText(Format("{0} {1}", LanguageManager::GetText("txt_triplecoins"), MyLibrary::GetFullTimeStringNoChar(SecondsLeft())));
         co_await RealSeconds(0.2f);
     }
     node.Hide();

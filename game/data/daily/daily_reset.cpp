@@ -1,8 +1,8 @@
 #include "game/data/daily/daily_reset.h"
 
-#include "engine/store/store.h"
 #include "game/data/game_datas.h"
 #include "game/data/offers/gem_shop_rules.h"
+#include "game/data/offers/video_coins.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/ships/reborn_rules.h"
 #include "game/data/ships/ship_trial.h"
@@ -27,7 +27,7 @@ static constexpr DailyReset::Entry dailyEntries[] = {
     {"Player_Saved_Datas.CheckOffer", &Player_Saved_Datas::CheckOffer},
     {"Board_Challange.Renew", &ChallangeRules::Renew},
     {"Map_Get_Datas.DailyReset", &Map_Get_Datas::DailyReset},
-    {"Board_Endgame.xCoinRewardedVideoCount", [] { Store::Set("xCoinRewardedVideoCount", 0); }},
+    {"Board_Endgame.xCoinRewardedVideoCount", [] { VideoCoins::xCoinRewardedVideoCount = 0; }},
     {"Popup_WatchVideos.ResetDaily", nullptr},
     {"Popup_WatchVideosOld.ResetDaily", nullptr},
     {"Board_Reborn.ResetStocks", &RebornRules::ResetStocks},

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <algorithm>
+
+#include "game/data/game_datas.h"
+
+namespace orbitfall {
+
+// A video after a battle multiplies its coins. The first ones of a day give more than the later ones.
+struct VideoCoins {
+    static constexpr SavedAmount xCoinRewardedVideoCount{"xCoinRewardedVideoCount"};  // today's
+    static int NextTimes() {
+        constexpr int times[] = {10, 6, 3};
+        const int before = xCoinRewardedVideoCount;
+        xCoinRewardedVideoCount += 1;
+        return times[std::min(before, 2)];
+    }
+};
+
+}  // namespace orbitfall
