@@ -117,7 +117,7 @@ static void BuildTips(Node& panel, Board_Endgame& board) {
         Node& row = Holder(rows, {0, 1.12 - 1.12 * rows.ChildCount(), -0.1});
         Picture(row, "ui_row", {0, 0}, {9.2, 1});
         Fit(Picture(row, icon, {-3.98, 0.02, -0.1}), icon, 0.84f);
-        Paragraph(row, text, {0.6, 0, -0.1}, {7.6, 0.9}, 0.36f).side = Label::Side::Left;
+        Paragraph(row, text, {0.6, 0, -0.1}, {7.7, 0.9}, 0.34f).side = Label::Side::Left;
     }
 }
 
