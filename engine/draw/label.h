@@ -36,6 +36,7 @@ public:
     int shownLetters = -1;    // of a text that types itself; -1: all
 
     int LetterCount() const { return Layout().letters; }  // without tags
+    int LineCount() const { return Layout().lines; }
     Box Bounds() const { return Layout().bounds; }        // of the text, around the node, in units
     bool IsOverflowing() const { return Layout().isOverflowing; }  // the box
     void Paint(Painter& painter) override;

@@ -19,7 +19,6 @@
 #include "game/data/gp_setup.h"
 #include "game/data/result/battle_result.h"
 #include "game/framework/board_manager.h"
-#include "game/ui/popup.h"
 #include "game/ui/screen/fade_screen.h"
 #include "game/weapons/player_attack.h"
 #include "game/weapons/player_ingame.h"
@@ -57,7 +56,7 @@ void GP_Manager::Started() {
     Listen<EventID::SpawnEndedEvent>(*this, &GP_Manager::OnSpawnEnded);
     Listen<EventID::SpawnStartEvent>(*this, &GP_Manager::OnSpawnStart);
     Listen<EventID::GameStartedEvent>(*this, &GP_Manager::OnGameStarted);
-    Listen<EventID::OnEscape>(*this, &GP_Manager::Escape);
+    node.Get<BoardManager>()->onEscape = {*this, &GP_Manager::Pause};
 }
 
 void GP_Manager::ChangeShip() { gpController->OnChangePlayer(true); }
@@ -71,10 +70,6 @@ void GP_Manager::Pause() {
     pausedFrom = std::exchange(GP_States::gameState, GameState::Paused);
     gpTutorials->OnPaused();
     gpDisplay->OnPauseGame();
-}
-
-void GP_Manager::Escape() {
-    if (BoardManager::currentBoard == BoardID::None && !HasOpenPopup(node)) Pause();
 }
 
 void GP_Manager::Focus(bool hasFocus) {

@@ -33,7 +33,6 @@ public:
 
 private:
     void Pause();
-    void Escape();
     void OnResume();
     void OnPreReborn(int idPlayer);
     void OnPlayerDie(Ref<Node> ship);

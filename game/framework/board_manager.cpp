@@ -4,6 +4,7 @@
 
 #include "engine/log.h"
 #include "engine/scene/templates.h"
+#include "game/framework/popup_order.h"
 
 namespace orbitfall {
 
@@ -94,6 +95,7 @@ IBoard* BoardManager::GetBoard(BoardID id) {
     if (path.empty()) return nullptr;
     Node* made = Templates::MakeHidden(path, *parentBoards);
     entry = {*made, made->Get<IBoard>()};
+    entry.board->id = id;
     return entry.board.Get();
 }
 
@@ -115,7 +117,8 @@ void BoardManager::OpenBoard(BoardEvent event) {
         Forget(event.id);
     }
     fading.Stop();
-    if (CheckFade(event.id)) {
+    isOpening = CheckFade(event.id);
+    if (isOpening) {
         fading = Start(FadeLoading(0, 0.8f, 0.2f, event));
     } else {
         loading->node.Hide();
@@ -124,6 +127,7 @@ void BoardManager::OpenBoard(BoardEvent event) {
 }
 
 void BoardManager::Enter(BoardEvent event) {
+    isOpening = false;
     IBoard* board = GetBoard(event.id);
     if (event.mode != LoadBoardMode::Single) Forget(event.id);
     if (!board) return Log("Board " + std::string(NameOf(event.id)) + " is null");
@@ -167,8 +171,11 @@ void BoardManager::CloseBoard(BoardID id) {
 }
 
 void BoardManager::Escape() {
-    if (!interactable || currentBoard == BoardID::None) return;
-    if (IBoard* board = GetBoard(currentBoard)) board->Escape();
+    if (!interactable || isOpening) return;
+    IBoard* board = currentBoard == BoardID::None ? nullptr : GetBoard(currentBoard);
+    if (IPopup* popup = PopupOrder::InFrontOf(board ? listBoards[currentBoard].node.Get() : nullptr)) popup->Escape();
+    else if (board) board->Escape();
+    else onEscape();
 }
 
 void BoardManager::SetBoardActive(BoardActiveEvent event) {

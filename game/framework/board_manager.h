@@ -19,6 +19,7 @@ public:
     static bool interactable;                         // false: the back key reaches no board
     static const std::vector<BoardID>& BoardsOpened();  // bottom first
     static bool IsOpenBoard(BoardID id);
+    Call<> onEscape;                                  // the back key, while neither a board nor a popup is open
     static inline void (*answerMissing)(Node& over) = [](Node&) {};  // for a board without a template
     static BoardID GetPreviousBoard();
 
@@ -49,6 +50,7 @@ private:
     };
     std::map<BoardID, Entry> listBoards;
     Running fading;
+    bool isOpening = false;                           // the cover waits to open a board
 };
 
 }  // namespace orbitfall

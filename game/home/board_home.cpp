@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/draw/text_language.h"
-#include "engine/scene/scenes.h"
 #include "engine/scene/templates.h"
 #include "engine/store/store.h"
 #include "game/data/daily/login_rules.h"
@@ -67,9 +66,7 @@ void Board_Home::Shown() {
 
 void Board_Home::Hidden() { CheckTrial::resetEvent = {}; }
 
-void Board_Home::Escape() {
-    if (!HasOpenPopup(Scenes::Root())) popupQuitgame.In(node)->SetPopup({});
-}
+void Board_Home::Escape() { popupQuitgame.In(node)->SetPopup({}); }
 
 // --- what it shows
 

@@ -41,7 +41,6 @@ public:
     Own<Popup_Notices> popupCommingSoon;
 
     void OpenBoard() override;
-    void CloseBoard() override { node.Hide(); }
     void Escape() override;
     void Created() override;
     void Shown() override;

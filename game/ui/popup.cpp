@@ -1,7 +1,6 @@
 #include "game/ui/popup.h"
 
-#include "engine/time/time.h"
-#include "game/framework/board_manager.h"
+#include "game/framework/base/events.h"
 #include "game/ui/language_text.h"
 
 namespace orbitfall {
@@ -17,43 +16,41 @@ void Popup::OffBoard() {
     if (self) node.Hide();
 }
 
-// --- the back key
-
-static std::vector<Ref<EscapeExit>> escapePopups;  // those that are shown, the last one in front
-static long escapeFrame = -1;                      // one press closes one popup, and none that it has opened
-
-void EscapeExit::Created() { Listen<EventID::OnEscape>(*this, &EscapeExit::Escape); }
-
-void EscapeExit::Shown() {
-    escapePopups.push_back(*this);
-    escapeFrame = Time::Frame();
+void PopupPanel::Escape() {
+    const bool isMoving = anim && !anim->Playing().empty();
+    if (btnExit && btnExit->IsActive() && !isMoving) OnPressedButtonExit();
 }
 
-void EscapeExit::Hidden() {
-    std::erase_if(escapePopups, [this](const Ref<EscapeExit>& popup) { return !popup || popup == this; });
+void PopupBoard::OffBoard() {
+    if (id == BoardID::None) node.Hide();  // another board shows it as its own
+    else Post<EventID::CloseBoard>(id);
 }
-
-void EscapeExit::Escape() {
-    if (!BoardManager::interactable || escapePopups.empty() || !(escapePopups.back() == this) || escapeFrame == Time::Frame()) return;
-    escapeFrame = Time::Frame();
-    if (PopupPanel* popup = node.Get<PopupPanel>()) popup->OnPressedButtonExit();
-}
-
-bool HasOpenPopup(const Node& board) { return !board.AllBelow<PopupPanel>(false).empty(); }
 
 // --- how they look
 
 Clips& AddEntrance(Node& shown, Node& panel) {
+    Node& shield = Holder(shown, {0, 0, -1.4});
+    shield.name = "shield";
+    shield.layer = InterfaceLayer;
+    shield.Add<Shape>().SetBox({40, 40});
     Clips& clips = shown.Add<Clips>();
     clips.isRealTime = true;
     clips.first = "Show";
-    clips.Add("Show", 0.22f).Scale(panel, {{0, 0.8f}, {0.14f, 1.05f, Ease::OutQuad}, {0.22f, 1, Ease::InOutSine}}).Fade(shown, {{0, 0}, {0.1f, 1}});
+    clips.Add("Show", 0.22f)
+        .Show(0, shield)
+        .Scale(panel, {{0, 0.8f}, {0.14f, 1.05f, Ease::OutQuad}, {0.22f, 1, Ease::InOutSine}})
+        .Fade(shown, {{0, 0}, {0.1f, 1}})
+        .Show(0.22f, shield, false);
     return clips;
 }
 
 Clips& AddPopupClips(Node& popup, Node& panel) {
     Clips& clips = AddEntrance(popup, panel);
-    clips.Add("Hide", 0.14f).Scale(panel, {{0, 1}, {0.14f, 0.8f, Ease::InQuad}}).Fade(popup, {{0, 1}, {0.14f, 0}}).Call(0.14f, &PopupPanel::OffBoard);
+    clips.Add("Hide", 0.14f)
+        .Show(0, *popup.Find("shield"))
+        .Scale(panel, {{0, 1}, {0.14f, 0.8f, Ease::InQuad}})
+        .Fade(popup, {{0, 1}, {0.14f, 0}})
+        .Call(0.14f, &PopupPanel::OffBoard);
     if (PopupPanel* owner = popup.Get<PopupPanel>()) owner->anim = clips;
     return clips;
 }
@@ -65,11 +62,13 @@ Node& BuildPopup(Node& node, Vec2 size, std::string_view header, bool hasExit) {
     Picture(panel, "ui_panel", {0, 0}, size);
     const float width = std::min(size.x - 2.2f, 6.4f);
     Picture(panel, "ui_header_violet", {0, size.y / 2, -0.1}, {width, 0.94});
-    Label& title = Heading(panel, header, {0, size.y / 2 + 0.02f, -0.2}, {width - 1.8f, 0.8f}, 0.56f);
+    Label& title = Heading(panel, header, {0, size.y / 2 + 0.02f, -0.2}, {width - 1.8f, 0.5f}, 0.56f);  // too low for a second line
     title.node.name = "header";
     if (hasExit) {
         const Vec2 corner = size * 0.5f - 0.1f;
-        Button(panel, "ui_close", {corner.x, corner.y, -0.3}, {}, &PopupPanel::OnPressedButtonExit).node.name = "btn_exit";
+        Node& exit = Button(panel, "ui_close", {corner.x, corner.y, -0.3}, {}, &PopupPanel::OnPressedButtonExit).node;
+        exit.name = "btn_exit";
+        panel.GetAbove<PopupPanel>()->btnExit = exit;
         cover.name = "beside";
         cover.Add<ButtonEvents>().eventClick.Add(*panel.GetAbove<PopupPanel>(), &PopupPanel::OnPressedButtonExit);
         cover.Add<Button_Sound>();
@@ -78,7 +77,7 @@ Node& BuildPopup(Node& node, Vec2 size, std::string_view header, bool hasExit) {
         ground.Add<Shape>().SetBox(size);
     }
     AddPopupClips(node, panel);
-    node.Add<EscapeExit>();
+    node.Add<PopupOrder>();
     return panel;
 }
 

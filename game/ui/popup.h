@@ -8,17 +8,20 @@
 
 #include "engine/motion/clips.h"
 #include "engine/scene/templates.h"
+#include "game/framework/popup_order.h"
 #include "game/ui/make.h"
 
 namespace orbitfall {
 
 // What the close button, the back key and the clip "Hide" need of a popup.
-class PopupPanel : public Component {
+class PopupPanel : public Component, public IPopup {
 public:
-    Ref<Clips> anim;  // none: it closes at once
+    Ref<Clips> anim;    // none: it closes at once
+    Ref<Node> btnExit;  // the back key does the same; none, or hidden: only an answer closes it
 
     virtual void OnPressedButtonExit() { PlayHide(); }
     virtual void OffBoard() { node.Hide(); }  // the end of "Hide"
+    void Escape() override;
 
 protected:
     void PlayHide();
@@ -30,30 +33,27 @@ public:
     void OffBoard() override;
 };
 
-// The back key presses the exit button of the popup that was opened last. Boards whose own rules close a popup leave this out.
-class EscapeExit : public Component {
+// A board that opens over another one, which comes back when it closes.
+class PopupBoard : public PopupPanel, public IBoard {
 public:
-    void Created() override;
-    void Shown() override;
-    void Hidden() override;
-
-private:
-    void Escape();
+    void OpenBoard() override { node.Show(); }
+    void CloseBoard() override { node.Hide(); }
+    void Escape() override { PopupPanel::Escape(); }
+    void OffBoard() override;
 };
-
-// For boards that ignore the back key meanwhile.
-bool HasOpenPopup(const Node& board);
 
 // --- how they are made; `node` has its popup component already
 
-constexpr float PopupDepth = -5;  // over its board
+// A hidden one over a board, from its builder.
+template <class T>
+T& AddPopup(Node& board, const Builder& build) { return *board.MakeHidden(build).Get<T>(); }
 
-// The way all panels come in whenever `shown` is, be game time running or standing still.
+// The way all panels come in whenever `shown` is, be game time running or standing still. Until they stand, they take no press.
 Clips& AddEntrance(Node& shown, Node& panel);
 // The same for popups, with "Hide", which ends in the popup's OffBoard.
 Clips& AddPopupClips(Node& popup, Node& panel);
 
-// Cover, panel, title and close button, with clips and the back key; what the popup holds goes on the panel that it gives.
+// Cover, panel, title and close button, with clips and its place in front of others; what the popup holds goes on the panel that it gives.
 // A press beside it closes it, too, where there is a close button.
 Node& BuildPopup(Node& node, Vec2 size, std::string_view header, bool hasExit = true);
 
@@ -69,7 +69,7 @@ public:
     explicit LazyPopup(std::string_view path) : path(path) {}
     T* In(Node& board) {  // none: there is no such template
         if (!popup)
-            if (Node* made = Templates::MakeHidden(path, board, {0, 0, PopupDepth})) popup = made->Get<T>();
+            if (Node* made = Templates::MakeHidden(path, board)) popup = made->Get<T>();
         return popup.Get();
     }
 

@@ -48,7 +48,6 @@ void Popup_Notices::OnPressedButtonConfirm() {
 }
 
 void Popup_Notices::OnPressedButtonExit() {
-    if (anim && anim->Playing() == "Hide") return;  // it was confirmed already
     onClickExit();
     confirmAction = {};
     onClickExit.Clear();
@@ -68,7 +67,7 @@ void Popup_Notices::OffBoard() {
 void ComingSoon(Node& board) {
     constexpr std::string_view name = "coming soon";
     Node* notice = board.Find(name);
-    if (!notice) notice = &board.MakeHidden(BuildComingSoon, {0, 0, 2 * PopupDepth});  // over the popup that was asked
+    if (!notice) notice = &board.MakeHidden(BuildComingSoon);
     notice->name = name;
     notice->Get<Popup_Notices>()->SetPopup(LanguageManager::GetText("txt_commingsoon"), LanguageManager::GetText("txt_commingsoon_desc"));
 }

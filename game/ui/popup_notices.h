@@ -41,7 +41,7 @@ T& AddNotice(Node& board) {
         node.Add<T>();
         BuildNotice(node);
     };
-    return *board.MakeHidden(build, {0, 0, PopupDepth}).template Get<T>();
+    return AddPopup<T>(board, build);
 }
 
 // Over a board: what the player has asked for does not exist yet. Boards without a template answer so by themselves.

@@ -23,8 +23,12 @@ float Slider::GetValueFromPosition(Vec2 handle) const {
 }
 
 void Slider::SetValue(float newValue) {
-    value = step * std::nearbyint(newValue / step);  // halves go to the even step
+    Show(newValue);
     onChange(value);
+}
+
+void Slider::Show(float newValue) {
+    value = step * std::nearbyint(newValue / step);  // halves go to the even step
     ShowValue();
 }
 

@@ -24,6 +24,7 @@ public:
     float value = 0;
 
     void SetValue(float newValue);  // to the nearest step, whatever the range
+    void Show(float newValue);      // the same, without telling anyone
     float GetValueFromPosition(Vec2 handle) const;  // under the slider
 
     void Started() override { ShowValue(); }

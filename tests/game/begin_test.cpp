@@ -227,6 +227,7 @@ TEST_F(BeginTest, PicksAreSoldToThoseWhoHaveNone) {
     EXPECT_EQ(GameDatas::Gems, 59);
     EXPECT_EQ(Board_Begin::ChanceSelectAbility, 1);
     EXPECT_TRUE(board.popupScript->popupNotice->node.IsShown());
+    Ask(driver, "frames 30");
     for (int popup = 0; popup < 2; ++popup) {
         Ask(driver, "back");
         Ask(driver, "frames 30");

@@ -86,8 +86,11 @@ TEST_F(BoardTest, OnlyFirstOpeningsAreCovered) {
     Run(3);
     EXPECT_EQ(boardLog, "");
     EXPECT_TRUE(manager->loading->node.IsActive());
+    Post<EventID::OnEscape>();
     Run();
-    EXPECT_EQ(boardLog, "+m");
+    EXPECT_EQ(boardLog, "+m") << "the back key is for nobody while the cover waits";
+    Post<EventID::OnEscape>();
+    EXPECT_EQ(boardLog, "+m<m");
     Run(9);
     EXPECT_FALSE(manager->loading->node.IsActive());
     Post<EventID::CloseBoard>(Maps);

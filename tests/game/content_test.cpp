@@ -8,6 +8,7 @@
 #include "engine/scene/templates.h"
 #include "game/framework/board_manager.h"
 #include "game/ui/language_text.h"
+#include "game/ui/popup_notices.h"
 #include "tests/game/stage.h"
 
 namespace orbitfall {
@@ -56,6 +57,30 @@ TEST_F(ContentTest, EverySceneIsWhole) {
         Ask(driver, "frames 2");  // what destroys itself at once has gone then
         ExpectWhole(Scenes::Name(), Scenes::Root(), watch);
         ExpectNoKeys(Scenes::Name());
+    }
+}
+
+TEST_F(ContentTest, ATitleStandsOnOneLineInEveryLanguage) {
+    constexpr const char* notices[] = {  // whose titles are set when they are shown
+        "txt_abilityevent", "txt_arena_unlocked", "txt_commingsoon", "txt_followtutorial", "txt_free", "txt_getstrongest", "txt_giveup", "txt_home",
+        "txt_item_star", "txt_items", "txt_notenoughcoins", "txt_notenoughenergy", "txt_notenoughgems", "txt_pvp_unlocked", "txt_reachvip",
+        "txt_reborn", "txt_replay", "txt_savedgame"};
+    for (int language = 0; language < LanguageManager::Count; ++language) {
+        LanguageManager::SetLanguage(Language(language));
+        const auto expectOneLine = [](const Label& title) {
+            EXPECT_EQ(title.LineCount(), 1) << title.Text();
+            EXPECT_FALSE(title.IsOverflowing()) << title.Text();
+        };
+        Popup_Notices& notice = AddNotice(Scenes::Root());
+        for (const char* title : notices) notice.SetPopup(LanguageManager::GetText(title), ""), expectOneLine(*notice.textHeader);
+        notice.node.Destroy();
+        for (const std::string& path : Templates::PathsIn("Boards/")) {
+            for (LanguageText* text : Templates::Look(path)->AllBelow<LanguageText>()) {
+                if (text->node.name != "header") continue;
+                text->SetKey(text->key);
+                expectOneLine(*text->node.Get<Label>());
+            }
+        }
     }
 }
 

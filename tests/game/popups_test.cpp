@@ -30,10 +30,18 @@ struct PopupListener : Component {
 };
 
 struct PopupTestBoard : Board {
-    void OpenBoard() override { node.Show(); }
-    void CloseBoard() override { node.Hide(); }
     void Escape() override {}
 };
+
+struct PopupTestOver : PopupBoard {
+    int sold = 0;
+    Ref<Node> btnSell;
+    void Sell() { ++sold, OnPressedButtonExit(); }
+};
+static void BuildPopupTestOver(Node& node) {
+    PopupTestOver& over = node.Add<PopupTestOver>();
+    over.btnSell = Button(BuildPopup(node, {6, 6}, "txt_ok"), "ui_button_gold", {0, 0, -0.1}, {3, 1}, &PopupTestOver::Sell).node;
+}
 
 class PopupsTest : public PictureWorld {
 protected:
@@ -43,6 +51,7 @@ protected:
         Device::isHeadless = true;
         AddSettingsTemplates();
         for (const char* board : boards) Templates::Add(board, [](Node& node) { node.Add<PopupTestBoard>(); });
+        Templates::Add("Boards/Board_Vip", BuildPopupTestOver);
         Scenes::Register(90, "Popups", [](Node& scene) { BuildSceneBase(scene); });
         Scenes::Load(90);
         Run(2);
@@ -50,6 +59,7 @@ protected:
     }
     ~PopupsTest() override {
         for (const char* board : boards) Templates::Remove(board);
+        Templates::Remove("Boards/Board_Vip");
         Touches::Clear();
         LanguageManager::SetLanguage(Language::English);
         Store::Close();
@@ -65,6 +75,13 @@ protected:
     void Back() {
         Keys::Press(Keys::Back);
         RunFor(0.3f);
+    }
+    void Tap(const Node& thing) {
+        const Vec2 pixel = Camera::All().back()->ToScreen(thing.Position());
+        Touches::Down(1, pixel);
+        Run(2);
+        Touches::Up(1, pixel);
+        Run(2);
     }
     Ref<PopupListener> listener;
     static constexpr const char* boards[] = {"Boards/Board_Home", "Boards/Board_Shop", "Boards/Board_ShopEnergy"};
@@ -144,6 +161,7 @@ TEST_F(PopupsTest, TheBackKeyClosesTheFrontmostOnly) {
     board.OnPressedButtonAbout();
     Run();
     board.OnPressedButtonCommunity();
+    RunFor(0.3f);
     Back();
     EXPECT_FALSE(board.popupCommunity->node.IsShown());
     EXPECT_TRUE(board.popupAbout->node.IsShown());
@@ -158,9 +176,67 @@ TEST_F(PopupsTest, TheBackKeyClosesTheFrontmostOnly) {
     for (const bool isForced : {true, false}) {
         update.SetOnlyUpdate(isForced);
         update.node.Show();
+        RunFor(0.3f);
         EXPECT_EQ(update.btnUpdate->LocalPosition().x, isForced ? 0 : -update.btnLater->LocalPosition().x);
         Back();
         EXPECT_EQ(update.node.IsShown(), isForced);
+    }
+}
+
+TEST_F(PopupsTest, ABoardOpensOverAnotherAndSellsOnceToADoubleTap) {
+    Open(BoardID::BoardHome);
+    Popup_Notices& below = AddNotice(Scenes::Root().GetBelow<PopupTestBoard>()->node);
+    below.SetPopup("below", "");
+    for (int i = 0; i < 2; ++i) {
+        Post<EventID::OpenBoard>({BoardID::BoardVip, LoadBoardMode::PopUp});
+        Run(i ? 1 : 5);
+        PopupTestOver& over = *Scenes::Root().GetBelow<PopupTestOver>();
+        ASSERT_TRUE(over.node.IsActive());
+        Tap(*over.btnSell);
+        EXPECT_EQ(over.sold, i) << "it still comes in";
+        RunFor(0.3f);
+        Tap(*over.btnSell);
+        Tap(*over.btnSell);
+        EXPECT_EQ(over.sold, i + 1);
+        RunFor(0.3f);
+        EXPECT_FALSE(over.node.IsShown());
+        EXPECT_EQ(BoardManager::currentBoard, BoardID::BoardHome);
+    }
+    Post<EventID::OpenBoard>({BoardID::BoardVip, LoadBoardMode::PopUp});
+    RunFor(0.3f);
+    Back();
+    EXPECT_EQ(BoardManager::currentBoard, BoardID::BoardHome);
+    EXPECT_TRUE(below.node.IsShown()) << "it stood behind the board";
+    Back();
+    EXPECT_FALSE(below.node.IsShown());
+}
+
+TEST_F(PopupsTest, WhatIsShownLastStandsInFront) {
+    Open(BoardID::BoardHome);
+    Node& board = Scenes::Root().GetBelow<PopupTestBoard>()->node;
+    Popup_Notices &first = AddNotice(board), &second = AddNotice(board), &within = AddNotice(first.node);
+    const auto expectOrder = [](std::initializer_list<Popup_Notices*> order) {  // no part of one reaches into the next
+        float depth = 0;
+        for (Popup_Notices* popup : order) {
+            popup->SetPopup("", "");
+            for (const Sprite* part : popup->node.AllBelow<Sprite>(false)) EXPECT_LT(part->node.Position().z, depth);
+            for (const Sprite* part : popup->node.AllBelow<Sprite>(false)) depth = std::min(depth, part->node.Position().z);
+        }
+        for (Popup_Notices* popup : order) popup->node.Hide();
+    };
+    expectOrder({&first, &second});
+    expectOrder({&second, &first, &within});
+    expectOrder({&first, &within, &second});
+}
+
+TEST_F(PopupsTest, OnlyAnAnswerClosesAPopupWithoutAWayOut) {
+    Popup_Confirm& question = Make<Popup_Confirm>("Popup_Confirm");
+    for (const bool hasCancel : {true, false}) {
+        question.btnExit->Show(hasCancel);
+        question.Confirm("", "", {});
+        RunFor(0.3f);
+        Back();
+        EXPECT_EQ(question.node.IsShown(), !hasCancel);
     }
 }
 
@@ -181,7 +257,9 @@ TEST_F(PopupsTest, SettingsAreSavedWhenTheyShould) {
     EXPECT_EQ(GameDatas::UILeftRight, 1);
     EXPECT_EQ(GameDatas::TypeControl, 1);
 
+    AudioManager::SetVolumeSound(0.73f);
     popup.node.Show();
+    EXPECT_FLOAT_EQ(AudioManager::VolumeSound(), 0.73f) << "nobody has moved it";
     Settings_Panel& settings = *popup.settings;
     settings.sliderSound->SetValue(0.4f);
     settings.sliderAuto->SetValue(0);

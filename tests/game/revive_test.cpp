@@ -114,6 +114,7 @@ TEST_F(ReviveTest, AnOfferPaysWhatItPromises) {
     EXPECT_TRUE(offer.allGroups[0]->IsShown()) << "the first special packs";
     EXPECT_EQ(offer.allShopcells[1]->textFirstPurchaseValue->Text(), "+3000");
     Ask(driver, "press btn_buy");
+    Ask(driver, "frames 20");
     Ask(driver, "press btn_exit");
     EXPECT_EQ(GameDatas::Gems, 0) << "there is no store yet";
     Ask(driver, "frames 30");
@@ -213,7 +214,7 @@ TEST_F(ReviveTest, ThePauseSetsTheSpeedOfTheBattle) {
     EXPECT_EQ(Board_Pause::listTimeScales().size(), 6u) << "nine stars open the fast list";
     GP_Time::timeMulti = 1.2f;
     Ask(driver, "press btn_pause");
-    Ask(driver, "frames 5");
+    Ask(driver, "frames 20");
     EXPECT_FLOAT_EQ(GP_Time::timeMulti, 1.2f) << "until the slider is moved";
     Scenes::Root().GetBelow<Board_Pause>()->node.GetBelow<TimeSlider>()->sliderTimeScale->SetValue(3);
     EXPECT_FLOAT_EQ(GP_Time::timeMulti, 2);

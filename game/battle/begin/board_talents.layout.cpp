@@ -48,8 +48,9 @@ Board_Talents& BuildBoardTalents(Node& under, At at) {
     }
     ButtonEvents& back = Button(lower, "ui_button_gold", {0, -7.6}, {4.6, 1.4}, &Board_Talents::OnPressedButtonExit);
     back.node.name = "btn_back";
+    board.btnExit = back.node;
     Caption(back, "txt_ok", 0.56f);
-    node.Add<EscapeExit>();
+    node.Add<PopupOrder>();
     node.Hide();
     return board;
 }

@@ -43,7 +43,7 @@ static void BuildPicks(Node& node) {
 }
 
 Popup_BuyMoreChanceAbility& AddPicksPopup(Node& board) {
-    return *board.MakeHidden(BuildPicks, {0, 0, PopupDepth}).Get<Popup_BuyMoreChanceAbility>();
+    return AddPopup<Popup_BuyMoreChanceAbility>(board, BuildPicks);
 }
 
 }  // namespace orbitfall

@@ -252,7 +252,7 @@ void Board_Endgame::LoadSceneHome(BoardID board) {
 }
 
 void Board_Endgame::Escape() {
-    if (!isInLessons && !HasOpenPopup(node)) OnPressedButtonBackToMap();
+    if (!isInLessons) OnPressedButtonBackToMap();
 }
 
 // Nobody leaves without knowing of the membership, or leaves a lucky star behind unasked.
@@ -300,7 +300,7 @@ Routine Endgame_Loader::Open() {
 
 bool Endgame_Loader::OfferPack() {
     const GiftPackRules::Offer offer = GiftPackRules::AfterBattle();
-    Node* pack = Templates::MakeHidden(offer.popup, node, {0, 0, PopupDepth});
+    Node* pack = Templates::MakeHidden(offer.popup, node);
     if (!pack) return false;
     Store::Set(offer.key, 1);
     pack->Get<Popup>()->animEventCallback = {*this, &Endgame_Loader::OpenResults};

@@ -44,7 +44,6 @@ public:
     Own<Popup_LuckyStar> popupLuckyStar;
 
     void OpenBoard() override;
-    void CloseBoard() override { node.Hide(); }
     void Escape() override;
     void Created() override;
 

@@ -223,7 +223,7 @@ static void BuildOffers(Node& node, Board_Endgame& board) {
 }
 
 static Popup_LuckyStar& BuildLuckyStar(Node& board) {
-    Node& node = board.AddChild("luckystar", {0, 0, PopupDepth});
+    Node& node = board.AddChild("luckystar");
     Popup_LuckyStar& popup = node.Add<Popup_LuckyStar>();
     Node& panel = BuildPopup(node, {9.2, 9}, "txt_item_star");
     for (int i = 0; i < 3; ++i) {
@@ -241,7 +241,7 @@ static Popup_LuckyStar& BuildLuckyStar(Node& board) {
 }
 
 static Popup& BuildPremiumGift(Node& board) {
-    Node& node = board.AddChild("premium", {0, 0, PopupDepth});
+    Node& node = board.AddChild("premium");
     Popup& popup = node.Add<Popup>();
     Node& panel = BuildPopup(node, {8.8, 7.2}, "txt_premiumgift", false);
     Sprite& light = Picture(panel, "fx_flare", {0, 1.1, -0.1}, {8, 8});
@@ -249,7 +249,9 @@ static Popup& BuildPremiumGift(Node& board) {
     light.look.tint = Gold.Faded(0.6f);
     Picture(panel, "icon_premium", {0, 1.1, -0.2}, {2.6, 2.3});
     Paragraph(panel, "txt_premiumgift_desc", {0, -0.95, -0.2}, {7.8, 1.4}, 0.42f);
-    Caption(Button(panel, "ui_button_gold", {0, -2.5, -0.2}, {4.4, 1.4}, &PopupPanel::OnPressedButtonExit), "txt_ok");
+    ButtonEvents& ok = Button(panel, "ui_button_gold", {0, -2.5, -0.2}, {4.4, 1.4}, &PopupPanel::OnPressedButtonExit);
+    Caption(ok, "txt_ok");
+    popup.btnExit = ok.node;
     node.Hide();
     return popup;
 }

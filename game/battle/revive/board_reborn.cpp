@@ -255,7 +255,7 @@ void Board_Reborn::OnPressedButtonPremium() { ComingSoon(node); }
 // --- the way out
 
 void Board_Reborn::Escape() {
-    if (!HasOpenPopup(node) && btnExit->IsShown()) OnPressedButtonBack();
+    if (btnExit->IsShown()) OnPressedButtonBack();
 }
 
 void Board_Reborn::OnPressedButtonBack() {

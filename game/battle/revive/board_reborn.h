@@ -29,14 +29,13 @@ public:
     int idChoosen = 0;
 
     void OpenBoard() override;
-    void CloseBoard() override { node.Hide(); }
     void Escape() override;
     void OnPressedButtonContinueFree();
     void OnPressedButtonContinueByGems();
     void OnPressedButtonContinueByEnergy();
     void OnPressedButtonContinueByAds();
     void OnPressedButtonPremium();
-    void OnPressedButtonBack();
+    void OnPressedButtonBack() override;
     void OnClickCell(int row);
     void Created() override;
     void Frame() override;

@@ -2,14 +2,13 @@
 
 #include <array>
 
-#include "game/framework/base/board.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/shop_cell.h"
 
 namespace orbitfall {
 
 // Gems for those who lack them for a revive.
-class Board_Reborn_IAP : public PopupPanel, public IBoard {
+class Board_Reborn_IAP : public PopupBoard {
 public:
     static constexpr int Packs = 9, PerGroup = 3;
     static constexpr std::array<int, Packs> allValues{1200, 3000, 5000, 2800, 8500, 12000, 850, 3650, 9500};
@@ -21,9 +20,6 @@ public:
     Own<Label> textGems, textTimePurchaseLimit, textCountSpecialQuantity;
     Own<Popup_Notices> popupReachVip;
 
-    void OpenBoard() override { node.Show(); }
-    void CloseBoard() override { node.Hide(); }
-    void Escape() override { OnPressedButtonExit(); }
     void Shown() override;
     void OnPurchased(int idProduct, bool successed);
 

@@ -26,6 +26,6 @@ static void BuildBuyItem(Node& node) {
     popup.popupNotice = AddNotice(node);
 }
 
-Popup_BuyItem& AddBuyItem(Node& board) { return *board.MakeHidden(BuildBuyItem, {0, 0, PopupDepth}).Get<Popup_BuyItem>(); }
+Popup_BuyItem& AddBuyItem(Node& board) { return AddPopup<Popup_BuyItem>(board, BuildBuyItem); }
 
 }  // namespace orbitfall

@@ -30,9 +30,24 @@ public:
     virtual ~IBoard() = default;
     virtual void OpenBoard() = 0;   // on every push, and whenever it becomes the top again
     virtual void CloseBoard() = 0;
-    virtual void Escape() = 0;      // the back key, while it is the top
+    virtual void Escape() = 0;      // the back key, while it is the top and no popup stands in front of it
+
+    BoardID id = BoardID::None;     // None: it was not opened by the board manager
 };
 
-class Board : public Component, public IBoard {};
+class IPopup {
+public:
+    virtual ~IPopup() = default;
+    virtual void Escape() = 0;      // the back key, while it is the frontmost
+};
+
+// The usual one: shown while it is open, and the back key is its back button.
+class Board : public Component, public IBoard {
+public:
+    void OpenBoard() override { node.Show(); }
+    void CloseBoard() override { node.Hide(); }
+    void Escape() override { OnPressedButtonBack(); }
+    virtual void OnPressedButtonBack();  // to the board below
+};
 
 }  // namespace orbitfall

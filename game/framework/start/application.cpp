@@ -36,6 +36,7 @@
 #include "game/home/stage/board_stage.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/screen/camera_scaler.h"
+#include "game/ui/screen/loading_tip_text.h"
 #include "game/ui/settings/board_setting.h"
 
 namespace orbitfall {
@@ -70,6 +71,7 @@ void Application::ForgetProcess() {
     Board_Maps::ForgetProcess();
     Device_Saved_Data::ForgetProcess();
     GP_Controller::hasChangePosition = false;
+    LoadingTipText::isBossTheme = false;
 }
 
 std::string Application::Start(const StartOptions& options) {

@@ -28,11 +28,6 @@ public:
     static void ForgetProcess();
 
     // --- what the boards are told
-    void OpenBoard() override { node.Show(); }
-    void CloseBoard() override { node.Hide(); }
-    void Escape() override {
-        if (!HasOpenPopup(node)) OnPressedButtonBack();
-    }
     void Shown() override { Refresh(); }
     void Late() override;
 
@@ -44,7 +39,7 @@ public:
     void OnPressedButtonNext();
     void OnPressedButtonFocusTarget() { GoMaxStage(); }
     void OnPressedButtonCollectStar() { GoMinStage(); }
-    void OnPressedButtonBack();
+    void OnPressedButtonBack() override;
 
     int GetMinStage() const;  // the first stage with stars left to win; of a branch: its root, negative
 

@@ -56,7 +56,7 @@ static void BuildMaps(Node& root) {
     BuildGateAhead(root, board);
     BuildFoot(root, board);
     board.popupFollowTutorial = AddNotice(root);
-    board.popupFotificationScript = *root.MakeHidden(BuildFotification, {0, 0, PopupDepth}).Get<Popup_Fotification>();
+    board.popupFotificationScript = AddPopup<Popup_Fotification>(root, BuildFotification);
 }
 
 void AddMapBoards() { Templates::Add("Boards/Board_Maps", BuildMaps); }

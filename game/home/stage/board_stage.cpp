@@ -44,10 +44,6 @@ void Board_Stage::TellLoadingScreen() { LoadingTipText::isBossTheme = Stage_Data
 void Board_Stage::OnPressedButtonBack() { Post<EventID::OpenBoard>({BoardID::BoardMaps, LoadBoardMode::Single}); }
 void Board_Stage::OnPressedButtonUpgrade() { LabWay::Open(); }
 
-void Board_Stage::Escape() {
-    if (!HasOpenPopup(node)) OnPressedButtonBack();
-}
-
 bool Board_Stage::IsNotStrongest() {
     const int stage = Stage_Datas::StageCurrent, mode = Stage_Datas::ModeCurrent, timesTold = EnterBattle::CountOpen;
     if (stage <= 3 && mode == 0) return false;

@@ -20,13 +20,10 @@ public:
     Own<EnterBattle> entry;
     Own<Popup_Notices> popupFollowTut;
 
-    void OpenBoard() override { node.Show(); }
-    void CloseBoard() override { node.Hide(); }
-    void Escape() override;
     void Shown() override;
 
     void OnPressedButtonPlay();
-    void OnPressedButtonBack();
+    void OnPressedButtonBack() override;
     void OnPressedButtonUpgrade();
     void TellLoadingScreen();
 

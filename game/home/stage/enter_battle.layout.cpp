@@ -24,8 +24,7 @@ EnterBattle& AddEnterBattle(Node& board, ButtonEvents& play) {
     shine.Add("Still", 0).Change(*entry.btnPlay, &Look::shine, {{0, 0.f}});
     shine.Add("Shine", 2.6f).Change(*entry.btnPlay, &Look::shine, {{0, 0.f}, {1.8f, 0.f}, {2.5f, 1.f, Ease::InOutSine}}).Loop();
     entry.popupNoEnergy = AddNotice(board);
-    Node& advice = board.MakeHidden(BuildAdvice, {0, 0, PopupDepth});
-    entry.popupGetStrongest = *advice.Get<Popup_Notices>();
+    entry.popupGetStrongest = AddPopup<Popup_Notices>(board, BuildAdvice);
     Node& panel = *entry.popupGetStrongest->textInfo->node.Parent();
     entry.btnUpPower = *panel.Find("btn_upgrade");
     ButtonEvents& anyway = Button(panel, "ui_button_red", {-2.2, -2.4, -0.1}, {4.1, 1.4}, &EnterBattle::OnPressedButtonPlayThrowGetStrongest);

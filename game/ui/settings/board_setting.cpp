@@ -24,10 +24,6 @@ void Board_Setting::Started() {
     }
 }
 
-void Board_Setting::Escape() {
-    if (!HasOpenPopup(node)) OnPressedButtonBack();
-}
-
 void Board_Setting::OnPressedButtonBack() {
     Post<EventID::OpenBoard>({BoardID::BoardHome, LoadBoardMode::Single});
     Post<EventID::CloseBoard>(BoardID::BoardSettings);

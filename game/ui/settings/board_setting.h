@@ -20,13 +20,10 @@ public:
     Ref<Node> popupRedeem;        // none: gift codes are not offered
     Own<Popup> popupAbout;
 
-    void OpenBoard() override { node.Show(); }
-    void CloseBoard() override { node.Hide(); }
-    void Escape() override;
     void Started() override;
     void Shown() override { popupCrossAds->node.Hide(); }
 
-    void OnPressedButtonBack();
+    void OnPressedButtonBack() override;
     void OnPressedButtonGeneralSettings() { popupGeneral->node.Show(); }
     void OnPressedButtonLanguageSettings() { popupLanguages->node.Show(); }
     void OnPressedButtonCommunity() { popupCommunity->node.Show(); }

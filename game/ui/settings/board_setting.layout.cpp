@@ -49,13 +49,12 @@ void BuildBoardSetting(Node& node) {
     back.node.Add<UIObjectAnchors>(Anchor::BottomLeft);
     Picture(back.node, "icon_back", {0, 0.05, -0.1}, {0.9, 0.9});
 
-    const At front{0, 0, PopupDepth};
-    board.popupGeneral = *node.MakeHidden(BuildPopupGeneralSettings, front).Get<Popup_GeneralSettings>();
-    board.popupLanguages = *node.MakeHidden(BuildPopupChangeLanguages, front).Get<Popup_ChangeLanguages>();
-    board.popupCommunity = *node.MakeHidden(BuildPopupCommunity, front).Get<Popup_Community>();
-    board.popupAbout = *node.MakeHidden(BuildPopupAbout, front).Get<Popup>();
-    board.popupCrossAds = *node.MakeHidden(BuildPopupOurGames, front).Get<Popup>();
-    board.popupRedeem = Templates::MakeHidden("Boards/Popup_Common/BoardGiftCode", node, front);
+    board.popupGeneral = AddPopup<Popup_GeneralSettings>(node, BuildPopupGeneralSettings);
+    board.popupLanguages = AddPopup<Popup_ChangeLanguages>(node, BuildPopupChangeLanguages);
+    board.popupCommunity = AddPopup<Popup_Community>(node, BuildPopupCommunity);
+    board.popupAbout = AddPopup<Popup>(node, BuildPopupAbout);
+    board.popupCrossAds = AddPopup<Popup>(node, BuildPopupOurGames);
+    board.popupRedeem = Templates::MakeHidden("Boards/Popup_Common/BoardGiftCode", node);
 }
 
 void AddSettingsTemplates() {

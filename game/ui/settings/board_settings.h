@@ -14,18 +14,12 @@ public:
     Own<Popup_ChangeLanguages> popupLanguages;
     Ref<Node> popupBackup;  // none: there is no backup yet
 
-    void OpenBoard() override { node.Show(); }
-    void CloseBoard() override { Quit(); }
-    void Escape() override;
+    void CloseBoard() override;
     void Shown() override;
 
-    void OnPressedButtonBack();
     void OnPressedButtonChangeLanguage() { popupLanguages->node.Show(); }
     void OnPressedButtonBackup();
     static std::string GetTextLevel(int lv);
-
-private:
-    void Quit();
 };
 
 void BuildBoardSettings(Node& node);

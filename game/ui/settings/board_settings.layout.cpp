@@ -10,7 +10,7 @@ void BuildBoardSettings(Node& node) {
     Heading(node, "txt_settings", {0, 8}, {9.6, 1.2}, 0.9f).foot = Colour(0xffd45cu);
     Picture(node, "ui_panel", {0, 0.55, 0.1}, {9.9, 12.8});
     board.settings = BuildSettingsPanel(node, {0, 0.45});
-    board.popupBackup = Templates::MakeHidden("Boards/Popup_Common/Popup_Backup", node, {0, 0, PopupDepth});
+    board.popupBackup = Templates::MakeHidden("Boards/Popup_Common/Popup_Backup", node);
     const float side = board.popupBackup ? 2.4f : 0;
     ButtonEvents& language = Button(node, "ui_button_blue", {-side, -6.9}, {4.6, 1.4}, &Board_Settings::OnPressedButtonChangeLanguage);
     language.node.name = "btn_language";
@@ -21,7 +21,7 @@ void BuildBoardSettings(Node& node) {
     back.node.name = "btn_back";
     back.node.Add<UIObjectAnchors>(Anchor::BottomLeft);
     Picture(back.node, "icon_back", {0, 0.05, -0.1}, {0.9, 0.9});
-    board.popupLanguages = *node.MakeHidden(BuildPopupChangeLanguages, {0, 0, PopupDepth}).Get<Popup_ChangeLanguages>();
+    board.popupLanguages = AddPopup<Popup_ChangeLanguages>(node, BuildPopupChangeLanguages);
 }
 
 }  // namespace orbitfall

@@ -10,7 +10,6 @@ void Popup_Update::SetOnlyUpdate(bool onlyUpdate) {
     const Vec2 later = btnLater->LocalPosition();
     btnUpdate->SetLocalPosition(Vec2{onlyUpdate ? 0 : -later.x, btnUpdate->LocalPosition().y});
     btnLater->Show(!onlyUpdate);
-    node.Get<EscapeExit>()->Enable(!onlyUpdate);
     textUpdate->SetText(LanguageManager::GetText("txt_remindedupdate"));
 }
 

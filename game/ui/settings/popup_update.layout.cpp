@@ -13,6 +13,7 @@ void BuildPopupUpdate(Node& node) {
     Caption(later, "txt_later");
     Caption(update, "txt_update");
     popup.btnLater = later.node;
+    popup.btnExit = later.node;
     popup.btnUpdate = update.node;
 }
 

@@ -22,11 +22,11 @@ void Settings_Panel::Load() {
     isLoaded = true;
     ShowPair(buttonControlRenderers, center);
     ShowPair(buttonControlSchemeRenderers, left);
-    sliderMusic->SetValue(AudioManager::VolumeMusic());
-    sliderSound->SetValue(AudioManager::VolumeSound());
-    sliderAuto->SetValue(float(isAuto));
-    sliderGraphics->SetValue(float(graphicsLv));
-    sliderAutoPosition->SetValue(float(autoPos));
+    sliderMusic->Show(AudioManager::VolumeMusic());
+    sliderSound->Show(AudioManager::VolumeSound());
+    sliderAuto->Show(float(isAuto));
+    sliderGraphics->Show(float(graphicsLv));
+    sliderAutoPosition->Show(float(autoPos));
 }
 
 void Settings_Panel::Save() {
