@@ -33,12 +33,16 @@ struct FontFace {
 };
 
 // The bold face for headlines, buttons and numbers stands before the regular one for long texts.
-enum FaceName { PlayFace, SansFace = 2, ArabicFace = 4, ThaiFace = 6, JapaneseFace = 8, KoreanFace = 10, ChineseFace = 12, FaceCount = 14 };
+// Behind those of the game's own languages stand the others in which players write their names.
+enum FaceName { PlayFace, SansFace = 2, ArabicFace = 4, ThaiFace = 6, JapaneseFace = 8, KoreanFace = 10, ChineseFace = 12, FaceCount = 26 };
 static FontFace fontFaces[FaceCount] = {
     {"Play-Bold.ttf", 0, true}, {"Play-Regular.ttf", 0, true}, {"NotoSans-Bold.ttf", 0, true}, {"NotoSans-Regular.ttf", 0, true},
     {"NotoKufiArabic-Bold.ttf"}, {"NotoSansArabic-Regular.ttf"}, {"NotoSansThai-Bold.ttf"}, {"NotoSansThai-Regular.ttf"},
     {"NotoSansCJK-Bold.ttc", 0}, {"NotoSansCJK-Regular.ttc", 0}, {"NotoSansCJK-Bold.ttc", 1}, {"NotoSansCJK-Regular.ttc", 1},
-    {"NotoSansCJK-Bold.ttc", 2}, {"NotoSansCJK-Regular.ttc", 2}};
+    {"NotoSansCJK-Bold.ttc", 2}, {"NotoSansCJK-Regular.ttc", 2},
+    {"NotoSansDevanagari-Bold.ttf"}, {"NotoSansDevanagari-Regular.ttf"}, {"NotoSansBengali-Bold.ttf"}, {"NotoSansBengali-Regular.ttf"},
+    {"NotoSansHebrew-Bold.ttf"}, {"NotoSansHebrew-Regular.ttf"}, {"NotoSansGeorgian-Bold.ttf"}, {"NotoSansGeorgian-Regular.ttf"},
+    {"NotoSansArmenian-Bold.ttf"}, {"NotoSansArmenian-Regular.ttf"}, {"Symbola_hint.ttf"}, {"Symbola_hint.ttf"}};
 
 static std::unordered_map<uint64_t, GlyphPicture> drawnGlyphs;
 static FT_Library fontLibrary;

@@ -1,9 +1,11 @@
 #include "engine/draw/text_language.h"
 
 #include <unicode/uchar.h>
+#include <unicode/upluralrules.h>
 #include <unicode/ustring.h>
 
 #include <algorithm>
+#include <array>
 
 namespace orbitfall {
 
@@ -17,6 +19,19 @@ void TextLanguage::Set(std::string_view code) {
 }
 const std::string& TextLanguage::Code() { return languageCode; }
 int TextLanguage::Version() { return languageVersion; }
+
+std::string TextLanguage::PluralForm(int number) {
+    static std::string code;
+    static UPluralRules* rules = nullptr;
+    UErrorCode error = U_ZERO_ERROR;
+    if (code != languageCode) {
+        uplrules_close(rules);
+        rules = uplrules_open((code = languageCode).c_str(), &error);
+    }
+    std::array<char16_t, 8> form{};
+    const int length = rules ? uplrules_select(rules, number, form.data(), int(form.size()), &error) : 0;
+    return length > 0 && U_SUCCESS(error) ? Utf8({form.data(), size_t(length)}) : "other";
+}
 
 std::u16string Utf16(std::string_view text) {
     std::u16string out(text.size(), 0);

@@ -12,6 +12,7 @@ public:
     static const std::string& Code();
     static bool Is(std::string_view code) { return Code().starts_with(code); }
     static int Version();                    // another one after each change
+    static std::string PluralForm(int number);  // "one", "few" ... "other", as this language counts
 };
 
 // Tags and placeholders such as {0} stay as they are.

@@ -213,7 +213,7 @@ TEST_F(TextTest, CapitalsOfAllLanguages) {
 }
 
 TEST_F(TextTest, ALetterThatNoFontHasIsABox) {
-    const PlacedGlyph box = TextLayout::Of("a\u0915", {}).glyphs.at(1);
+    const PlacedGlyph box = TextLayout::Of("a\U000f1234", {}).glyphs.at(1);
     EXPECT_TRUE(box.glyph == 0 && Fonts::Draw({.face = box.face, .pixels = 40}).page >= 0);
 }
 

@@ -139,11 +139,25 @@ TEST_F(LanguageTest, TextsFollowTheLanguage) {
     EXPECT_EQ(LanguageManager::GetText("txt_sceneloading"), german);
 }
 
+TEST_F(LanguageTest, NumbersPickTheirForm) {
+    LanguageManager::Open(ORBITFALL_ASSETS "/Texts");
+    const auto text = [](Language language, int number) {
+        LanguageManager::SetLanguage(language);
+        return LanguageManager::GetCounted("txt_mission_0", number);
+    };
+    for (const Language language : {Language::Czech, Language::Romanian}) {
+        EXPECT_NE(text(language, 1), text(language, 3));
+        EXPECT_NE(text(language, 3), text(language, 25));
+    }
+    EXPECT_EQ(text(Language::Japanese, 1), text(Language::Japanese, 25));
+    LanguageManager::Open("");
+}
+
 static std::map<std::string, std::string> TextsOf(Language language) {
     std::map<std::string, std::string> texts;
     std::ifstream lines(std::string(ORBITFALL_ASSETS) + "/Texts/" + std::string(LanguageManager::NameOf(language)) + ".txt");
     for (std::string line; std::getline(lines, line);)
-        if (const size_t sign = line.find(" = "); line[0] != '#' && sign != line.npos) EXPECT_TRUE(texts.emplace(line.substr(0, sign), line.substr(sign + 3)).second) << line;
+        if (const size_t sign = line.find(" = "); line.find('|') > sign) EXPECT_TRUE(texts.emplace(line.substr(0, sign), line.substr(sign + 3)).second) << line;
     return texts;
 }
 

@@ -34,7 +34,8 @@ std::string Stage_Get_Datas::GetStringNameBranch(int branch) {
 std::string Stage_Get_Datas::GetStringInfo(int stage, int, int mission) {
     const int ordinary = std::clamp(mission, 0, 2);
     const auto text = [&](Key key, int count, const Player_Get_Datas::Missions& parts) {
-        return Format(LanguageManager::GetText(key), int(parts[size_t(ordinary)] * float(count)));
+        const int number = int(parts[size_t(ordinary)] * float(count));
+        return Format(LanguageManager::GetCounted(key, number), number);
     };
     const auto kills = Player_Get_Datas::GetKillPercentMissionComplete(Stage_Datas::ModeCurrent);
     const auto others = Player_Get_Datas::GetBranchPercent1(Stage_Datas::ModeCurrent);

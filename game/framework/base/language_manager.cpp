@@ -23,7 +23,7 @@ static constexpr std::array<LanguageRow, LanguageManager::Count> languageRows = 
     {"ChineseSimplified", "zh-Hans"},
 }};
 
-// --- tables of texts: one `key = text` a line; \n ends a line within a text
+// --- tables of texts, as tools/texts writes them
 
 class LanguageAssets {
 public:
@@ -102,6 +102,12 @@ std::string LanguageManager::GetText(std::string_view key, bool defaultLang) {
         assert(!"a text is missing");
     }
     return std::string(text.empty() ? key : text);
+}
+
+std::string LanguageManager::GetCounted(std::string_view key, int number) {
+    if (!languageAssets) SetLanguage(language());
+    const std::string_view text = languageAssets->GetText(std::string(key) + "|" + TextLanguage::PluralForm(number));
+    return text.empty() ? GetText(key) : std::string(text);
 }
 
 std::string FillIn(std::string_view text, std::initializer_list<TextValue> values) {

@@ -1,6 +1,6 @@
 // Every text that a player sees comes from here, in the language that the player chose:
 //   LanguageManager::GetText("txt_notenoughgems")
-//   Format(LanguageManager::GetText("txt_mission_1"), 40, 12)
+//   Format(LanguageManager::GetCounted("txt_mission_1", 40), 40)
 #pragma once
 
 #include <initializer_list>
@@ -29,6 +29,7 @@ public:
     // In the current language, else in English, else the key itself; a "txt_" key that English lacks stops a test.
     static std::string GetText(std::string_view key, bool defaultLang = false);
 
+    static std::string GetCounted(std::string_view key, int number);    // in the form that this number asks for
     static std::string_view NameOf(Language language);                  // "ChineseSimplified"
     static bool Find(std::string_view name, Language& language);
     static void Open(const std::string& newFolder);                     // with a table for each language

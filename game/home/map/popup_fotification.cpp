@@ -23,6 +23,7 @@ void Popup_Fotification::Display(int index) {
         label.SetText(Format(LanguageManager::GetText(key), values...));
     };
     const int stars = GameDatas::StarCount, need = Stage_Datas::GetStarFotificationUnlock(index), target = Stage_Datas::StageTarget();
+    const int missing = std::max(0, need - stars);
     const bool isNext = index == Stage_Datas::ZoneUnlocked, hasStars = isNext && stars >= need;
     const bool isTargetWon = Stage_Datas::GetStarStageMaster(target, 0) > 0, canClaim = hasStars && target >= index * 10 + 9 && isTargetWon;
     const bool isLast = index >= Stage_Datas::MAX_ZONE_INDEX, canBuy = isNext && !hasStars && index >= 5 && index <= 9;
@@ -45,7 +46,7 @@ void Popup_Fotification::Display(int index) {
     } else {
         say(*textDesc, "txt_fortification_desc");
         if (isLast) say(*textCondition2, "txt_commingsoon");
-        else say(*textCondition2, "txt_fortification_gotocollectstar", std::to_string(std::max(0, need - stars)) + "<sprite=3>");
+        else textCondition2->SetText(Format(LanguageManager::GetCounted("txt_fortification_gotocollectstar", missing), std::to_string(missing) + "<sprite=3>"));
     }
 
     const Bonus_Get_Datas::Pair& bonuses = Bonus_Get_Datas::GetFortificationBonus(index);
