@@ -11,6 +11,7 @@
 #include "game/battle/player/player_talent.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
+#include "game/data/game_settings.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
 #include "game/data/ships/drone_get_datas.h"
@@ -113,7 +114,7 @@ void GP_Controller::HoldPlayer() {
 void GP_Controller::ReleasePlayer() {
     isHoldPlayer = false;
     gpDisplay->ReleasePlayer(player->Position());
-    if (GameDatas::AutoChangePosition == 1) gpDisplay->HoverUI(false);
+    if (GameSettings::AutoChangePosition == 1) gpDisplay->HoverUI(false);
     const bool hasNoButton = DataTutorials::IndexTutorial() == 0;
     if ((GP_Setup::autoChange() || hasNoButton) && !isCharging) OnChangePlayer(false);
     After(8, &GP_Controller::Sleep);

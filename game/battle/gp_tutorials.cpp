@@ -10,7 +10,6 @@
 #include "game/battle/hud/board_pause.h"
 #include "game/battle/hud/gp_display.h"
 #include "game/data/data_tutorials.h"
-#include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/tech/tech_datas.h"

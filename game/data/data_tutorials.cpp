@@ -10,10 +10,10 @@
 namespace orbitfall {
 
 int DataTutorials::IndexTutorial() {
-    const int step = Store::Get("TUTORIAL", BuildSettings::IsDeveloper() ? GameDatas::cheatTutIndex : 0);
+    const int step = Store::Get("TUTORIAL", BuildSettings::Start(0, LastStep));
     if (step != 0 || Stage_Datas::StageTarget() <= 1) return step;
-    SetIndexTutorial(6);
-    return 6;
+    SetIndexTutorial(LastStep);
+    return LastStep;
 }
 
 void DataTutorials::SetIndexTutorial(int step) { Store::Set("TUTORIAL", step); }

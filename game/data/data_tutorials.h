@@ -4,6 +4,7 @@ namespace orbitfall {
 
 // How far the player is in the guidance: steps 0 to 2 are the first battles, 3 to 5 the first steps at home, 6 is its end.
 struct DataTutorials {
+    static constexpr int LastStep = 6;
     static constexpr int MaxIndexTutorial = 4;  // up to here home points at nothing else
     static inline bool inTutorial = false;      // nobody leaves this battle yet
     static int IndexTutorial();

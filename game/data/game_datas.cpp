@@ -14,22 +14,11 @@
 
 namespace orbitfall {
 
-SavedAmount::operator int() const { return Store::Get(key, developer >= 0 && BuildSettings::IsDeveloper() ? developer : fallback); }
-
-const SavedAmount& SavedAmount::operator=(int value) const {
-    const int before = *this, after = mayBeNegative ? value : std::max(0, value);
-    Store::Set(key, after);
-    if (changed && value != before) changed(before, value);
-    return *this;
-}
-
 void GameDatas::CountSpentGems(int before, int after) {
     if (after >= before) return;
     QuestRules::SetTotalGemSpend(SafeSum(QuestRules::TotalGemSpend(), int64_t(before) - after));
     QuestRules::OnUpdateQuestValue(7, QuestRules::TotalGemSpend());
 }
-
-void GameDatas::SetResolution(int, int) { Device::renderScale = RenderScale(); }
 
 bool GameDatas::IsEverythingUnlocked() { return BuildSettings::IsDeveloper() && unlock; }
 

@@ -1,43 +1,16 @@
-// The player's currencies, settings and premium membership. Whoever changes a currency posts the resources-changed event.
+// The player's currencies and premium membership. Whoever changes a currency posts the resources-changed event.
 //   GameDatas::Gems -= price;
 #pragma once
 
-#include <algorithm>
-#include <limits>
-
 #include "game/framework/base/date_time.h"
+#include "game/framework/base/saved_amount.h"
 
 namespace orbitfall {
 
-// What a player owns stops at the largest number instead of turning into a debt.
-constexpr int SafeSum(int64_t a, int64_t b) {
-    using Limits = std::numeric_limits<int>;
-    return int(std::clamp<int64_t>(a + b, Limits::min(), Limits::max()));
-}
-
-// A saved number that is used like a plain one. Most never go below 0.
-class SavedAmount {
-public:
-    constexpr SavedAmount(const char* key, int fallback = 0, int developer = -1, bool mayBeNegative = false, void (*changed)(int, int) = nullptr)
-        : key(key), fallback(fallback), developer(developer), mayBeNegative(mayBeNegative), changed(changed) {}
-    operator int() const;
-    const SavedAmount& operator=(int value) const;
-    const SavedAmount& operator+=(int more) const { return *this = SafeSum(*this, more); }
-    const SavedAmount& operator-=(int less) const { return *this = SafeSum(*this, -int64_t(less)); }
-
-private:
-    const char* key;
-    int fallback, developer;  // the default of developers' builds; -1: the same
-    bool mayBeNegative;
-    void (*changed)(int before, int after);
-};
-
 class GameDatas {
     static void CountSpentGems(int before, int after);
-    static void SetResolution(int before, int level);
 
 public:
-    static constexpr int cheatTutIndex = 6, cheatPlayerCards = 2000, cheatDroneCards = 2000, cheatDroneExp = 2300000, cheatStageUnlocked = 249, cheatZoneUnlocked = 24;
     static bool IsEverythingUnlocked();  // a switch of developers' builds
     static inline bool unlock = false, fixedStagePlay = false;
     static inline bool isAdmin = false;
@@ -56,17 +29,6 @@ public:
     static constexpr SavedAmount ArenaPoints{"ArenaPoints"}, CampaignPoints{"CampaignPoints"};
     static constexpr SavedAmount ArenaMedal{"ArenaMedal"}, PvPMedal{"PvPMedal"};
 
-    static constexpr SavedAmount TypeControl{"ControlType", 1, -1, true};               // 0 centre, 1 offset
-    static constexpr SavedAmount UILeftRight{"UILeftRight", 0, -1, true};               // the side of the battle buttons
-    static constexpr SavedAmount AutoChangePlayer{"AutoChangePlayer", 1, -1, true};     // lifting the finger swaps the ships
-    static constexpr SavedAmount AutoChangePosition{"AutoChangePosition", 0, -1, true};
-    static constexpr SavedAmount GraphicsLevel{"GraphicsLevel", 5, -1, false, &SetResolution};  // 0 to 5
-    static constexpr float percentGraphics[] = {0.5f, 0.6f, 0.7f, 0.8f, 0.9f, 1};
-    static float RenderScale() { return percentGraphics[std::clamp<int>(GraphicsLevel, 0, 5)]; }
-
-    static constexpr SavedAmount Compensation{"Compensation"};
-    static constexpr SavedAmount CountThroughAds{"CountThroughAds", 0, -1, true};
-    static constexpr SavedAmount LastArenaPoints{"LastArenaPoints", -1, -1, true};
     static bool IsCollectPremiumDailyGift();
     static void SetIsCollectPremiumDailyGift(bool on);
     static bool IsPremiumTag();

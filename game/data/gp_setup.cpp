@@ -1,6 +1,7 @@
 #include "game/data/gp_setup.h"
 
 #include "game/data/game_mode.h"
+#include "game/data/game_settings.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/stages/stage_datas.h"
@@ -29,10 +30,10 @@ std::array<int, 2> GP_Setup::indexDrones() {
     return {Drone_Saved_Datas::GetDroneUsed(0), Drone_Saved_Datas::GetDroneUsed(1)};
 }
 
-bool GP_Setup::leftToCenterTouch() { return GameDatas::TypeControl == 0; }
-bool GP_Setup::autoChange() { return GameDatas::AutoChangePlayer == 1; }
-bool GP_Setup::autoChangePosition() { return GameDatas::AutoChangePosition == 1; }
-bool GP_Setup::uiOnLeft() { return GameDatas::UILeftRight == 0; }
+bool GP_Setup::leftToCenterTouch() { return GameSettings::TypeControl == 0; }
+bool GP_Setup::autoChange() { return GameSettings::AutoChangePlayer == 1; }
+bool GP_Setup::autoChangePosition() { return GameSettings::AutoChangePosition == 1; }
+bool GP_Setup::uiOnLeft() { return GameSettings::UILeftRight == 0; }
 int GP_Setup::maxCountOverDrive() { return Stage_Datas::GetMaxCountOverDrive(); }
 
 bool GP_Setup::hasEMP() {

@@ -1,13 +1,13 @@
 #include "game/data/grant.h"
 
 #include "game/data/devices/device.h"
-#include "game/data/game_datas.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/price.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
+#include "game/framework/base/saved_amount.h"
 
 namespace orbitfall {
 

@@ -21,6 +21,7 @@
 #include "game/battle/field/gp_states.h"
 #include "game/battle/player/player_health.h"
 #include "game/battle/result/board_endgame.h"
+#include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/ships/ship_ids.h"
 #include "game/data/stages/stage_datas.h"

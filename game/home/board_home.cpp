@@ -7,6 +7,7 @@
 #include "engine/store/store.h"
 #include "game/data/daily/login_rules.h"
 #include "game/data/data_tutorials.h"
+#include "game/data/game_datas.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/drone_saved_datas.h"

@@ -1,9 +1,9 @@
 // The screen on which the player lands: the ships and drones that fly, and the ways to everything else.
 #pragma once
 
-#include "game/data/game_datas.h"
 #include "game/data/rating_rules.h"
 #include "game/framework/base/board.h"
+#include "game/framework/base/saved_amount.h"
 #include "game/home/home_popups.h"
 #include "game/ui/marker.h"
 #include "game/ui/ways.h"

@@ -1,5 +1,6 @@
 // What opens by itself when the player comes home.
 #include "engine/store/store.h"
+#include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/grant.h"
 #include "game/data/offers/triple_coins.h"
@@ -17,7 +18,7 @@ static Pref<int> specialGiftsClaimed{"CLAIM_GIFT1_1_35"};
 // One popup at most: the first that has something to say.
 void Board_Home::CheckAutoPopup() {
     if (OfferFirstGift()) return;
-    GameDatas::Compensation = GameConfig::versionCode;
+    GameConfig::Compensation = GameConfig::versionCode;
     if (TellUnlocked(BoardID::BoardArena, IsArenaUnlocked(), "txt_arena_unlocked", "ARENA_UNLOCKED")) return;
     if (TellUnlocked(BoardID::BoardPvP, IsPvPUnlocked(), "txt_pvp_unlocked", "PVP_UNLOCKED")) return;
     OfferSpecialGift();

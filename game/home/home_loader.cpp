@@ -5,6 +5,7 @@
 #include "engine/time/time.h"
 #include "game/data/daily/daily_reset.h"
 #include "game/data/data_tutorials.h"
+#include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/offers/gift_pack_rules.h"
 #include "game/data/result/battle_result.h"

@@ -4,6 +4,7 @@
 
 #include "game/data/daily/login_rules.h"
 #include "game/data/daily/quest_rules.h"
+#include "game/data/game_datas.h"
 #include "game/data/offers/big_shop_rules.h"
 #include "game/data/offers/combo_rules.h"
 #include "game/data/offers/energy_shop_rules.h"

@@ -7,6 +7,7 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/battle/player/player_health.h"
+#include "game/data/game_datas.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/language_manager.h"
 #include "game/weapons/player_ingame.h"

@@ -5,6 +5,7 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/data/game_datas.h"
+#include "game/data/game_settings.h"
 #include "game/data/game_mode.h"
 #include "game/data/ships/droid_data_balance.h"
 #include "game/data/ships/drone_get_datas.h"
@@ -18,6 +19,7 @@
 #include "game/framework/base/build_settings.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/my_library.h"
+#include "game/online/line/arena_manager.h"
 #include "tests/engine/world.h"
 
 namespace orbitfall {
@@ -40,7 +42,7 @@ struct DataTest : World {
 // --- currencies and settings
 
 TEST_F(DataTest, Amounts) {
-    EXPECT_TRUE(GameDatas::Gems == 500 && GameDatas::Coins == 68999 && GameDatas::LastArenaPoints == -1);
+    EXPECT_TRUE(GameDatas::Gems == 500 && GameDatas::Coins == 68999 && ArenaManager::LastArenaPoints == -1);
     EXPECT_FALSE(Store::Has("Gems")) << "looking saves nothing";
     GameDatas::Energy = -5;
     GameDatas::Coins = -5;
@@ -61,12 +63,12 @@ TEST_F(DataTest, Amounts) {
 }
 
 TEST_F(DataTest, GraphicsLevels) {
-    GameDatas::GraphicsLevel = 1;
+    GameSettings::GraphicsLevel = 1;
     EXPECT_FLOAT_EQ(Device::renderScale, 0.6f);
     Device::renderScale = 0.3f;
-    GameDatas::GraphicsLevel = 1;
+    GameSettings::GraphicsLevel = 1;
     EXPECT_FLOAT_EQ(Device::renderScale, 0.3f) << "no change, nothing to do";
-    GameDatas::GraphicsLevel = 5;
+    GameSettings::GraphicsLevel = 5;
     EXPECT_FLOAT_EQ(Device::renderScale, 1);
 }
 
@@ -87,7 +89,7 @@ TEST_F(DataTest, DamagedNumbersStayWithinTheRules) {
         EXPECT_EQ(Stage_Datas::StageTarget(), isLow ? 0 : 249);
         EXPECT_EQ(Stage_Datas::GetStarStageMaster(7, 0), isLow ? 0 : 5);
         EXPECT_EQ(Player_Saved_Datas::GetPlayerLevel(10001), isLow ? 0 : 500);
-        EXPECT_FLOAT_EQ(GameDatas::RenderScale(), isLow ? 0.5f : 1);
+        EXPECT_FLOAT_EQ(GameSettings::RenderScale(), isLow ? 0.5f : 1);
         EXPECT_EQ(Tech_Datas::GetCostUpgrade(), isLow ? 1500 : 25000);
         EXPECT_GE(Tech_Datas::GetStarToUpgrade(), 30);
         EXPECT_GE(Player_Get_Datas::GetStartHp(), 2500);

@@ -1,5 +1,6 @@
 #include "game/home/stage/enter_battle.h"
 
+#include "game/data/game_datas.h"
 #include "game/home/map/board_maps.h"
 #include "game/home/stage/board_stage.h"
 #include "tests/game/stage.h"

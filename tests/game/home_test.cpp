@@ -6,6 +6,7 @@
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "game/data/data_tutorials.h"
+#include "game/data/game_datas.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/stages/stage_datas.h"

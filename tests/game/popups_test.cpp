@@ -1,5 +1,6 @@
 #include "engine/input/touches.h"
 #include "engine/store/store.h"
+#include "game/data/game_settings.h"
 #include "game/data/offers/energy_shop_rules.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/build_settings.h"
@@ -244,18 +245,18 @@ TEST_F(PopupsTest, OnlyAnAnswerClosesAPopupWithoutAWayOut) {
 
 TEST_F(PopupsTest, SettingsAreSavedWhenTheyShould) {
     Popup_GeneralSettings& popup = Make<Popup_GeneralSettings>("Popup_GeneralSettings");
-    GameDatas::GraphicsLevel = 3;
-    GameDatas::UILeftRight = 1;
+    GameSettings::GraphicsLevel = 3;
+    GameSettings::UILeftRight = 1;
     popup.OffBoard();
-    EXPECT_EQ(GameDatas::GraphicsLevel, 3) << "nothing was loaded yet";
+    EXPECT_EQ(GameSettings::GraphicsLevel, 3) << "nothing was loaded yet";
     popup.node.Show();
     Run();
     popup.OnPressedButtonExit();
     RunFor(0.3f);
     EXPECT_FALSE(popup.node.IsShown());
-    EXPECT_EQ(GameDatas::GraphicsLevel, 3);
-    EXPECT_EQ(GameDatas::UILeftRight, 1);
-    EXPECT_EQ(GameDatas::TypeControl, 1);
+    EXPECT_EQ(GameSettings::GraphicsLevel, 3);
+    EXPECT_EQ(GameSettings::UILeftRight, 1);
+    EXPECT_EQ(GameSettings::TypeControl, 1);
 
     AudioManager::SetVolumeSound(0.73f);
     popup.node.Show();
@@ -267,13 +268,13 @@ TEST_F(PopupsTest, SettingsAreSavedWhenTheyShould) {
     settings.OnPressedButtonControlCenter();
     settings.OnPressedButtonControlSchemeLeft();
     EXPECT_FLOAT_EQ(AudioManager::VolumeSound(), 0.4f);
-    EXPECT_EQ(GameDatas::AutoChangePlayer, 0);
-    EXPECT_EQ(GameDatas::GraphicsLevel, 3);
-    EXPECT_EQ(GameDatas::TypeControl, 1);
+    EXPECT_EQ(GameSettings::AutoChangePlayer, 0);
+    EXPECT_EQ(GameSettings::GraphicsLevel, 3);
+    EXPECT_EQ(GameSettings::TypeControl, 1);
     popup.OffBoard();
-    EXPECT_EQ(GameDatas::GraphicsLevel, 5);
-    EXPECT_EQ(GameDatas::TypeControl, 0);
-    EXPECT_EQ(GameDatas::UILeftRight, 0);
+    EXPECT_EQ(GameSettings::GraphicsLevel, 5);
+    EXPECT_EQ(GameSettings::TypeControl, 0);
+    EXPECT_EQ(GameSettings::UILeftRight, 0);
 }
 
 TEST_F(PopupsTest, TheSettingsOnOneBoardOpenAgain) {

@@ -1,6 +1,7 @@
 #include "game/battle/result/board_endgame.h"
 #include "game/battle/result/layout_rewards.h"
 #include "game/data/data_tutorials.h"
+#include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/stages/challange_rules.h"

@@ -5,6 +5,7 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/data/devices/device.h"
+#include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/grant.h"
 #include "game/data/offers/vip_rules.h"

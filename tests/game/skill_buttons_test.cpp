@@ -6,6 +6,7 @@
 #include "game/battle/field/gp_states.h"
 #include "game/battle/hud/gp_display.h"
 #include "game/data/game_datas.h"
+#include "game/data/game_settings.h"
 #include "game/data/gp_setup.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/tech/tech_datas.h"
@@ -46,7 +47,7 @@ TEST_F(SkillButtonsTest, TheyStandInAColumnWithoutHolesOnThePlayersSide) {
         {"TS12", 0, {2.186f, 3.736f, 5.286f, 6.836f, 8.386f}}, {"T2", 1, {2.186f, 3.736f, 0, 0, 5.286f}}, {"", 1, {2.186f, 0, 0, 0, 0}}};
     for (const auto& [has, side, below] : ships) {
         Equip(has);
-        GameDatas::UILeftRight = side;
+        GameSettings::UILeftRight = side;
         BeginHeld(driver);
         for (size_t i = 0; i < below.size(); ++i) {
             const Node& button = *Buttons()[i];
@@ -61,7 +62,7 @@ TEST_F(SkillButtonsTest, TheyStandInAColumnWithoutHolesOnThePlayersSide) {
 TEST_F(SkillButtonsTest, TheyFollowAReleasedShipOnceThePlayerWantsThat) {
     Driver driver(Options());
     Equip();
-    GameDatas::AutoChangePosition = 1;
+    GameSettings::AutoChangePosition = 1;
     BeginHeld(driver);
     const Vec2 ship = GP_Datas::Instance()->player->Position(), dock = Hud().buttons->Position();
     Ask(driver, "lift");

@@ -1,5 +1,6 @@
 #include "engine/time/clock.h"
 #include "game/battle/start_items/panel_items.h"
+#include "game/data/game_datas.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/board_manager.h"
 #include "game/home/stage/enter_battle.h"

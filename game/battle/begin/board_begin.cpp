@@ -11,6 +11,7 @@
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/items/item_ability.h"
 #include "game/data/data_tutorials.h"
+#include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
 #include "game/data/price.h"

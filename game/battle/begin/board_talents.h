@@ -2,7 +2,6 @@
 
 #include <array>
 
-#include "game/data/game_datas.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/ui/popup.h"
 

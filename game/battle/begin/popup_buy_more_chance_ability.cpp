@@ -1,6 +1,7 @@
 #include "game/battle/begin/popup_buy_more_chance_ability.h"
 
 #include "game/battle/begin/board_begin.h"
+#include "game/data/game_datas.h"
 #include "game/data/price.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/network.h"

@@ -9,6 +9,7 @@
 #include "game/data/data_tutorials.h"
 #include "game/data/enemies/enemy_data_balance.h"
 #include "game/data/enemies/enemy_kinds.h"
+#include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
 #include "game/data/ships/player_get_datas.h"

@@ -8,6 +8,7 @@
 #include "engine/time/time.h"
 #include "game/battle/result/layout_rewards.h"
 #include "game/data/data_tutorials.h"
+#include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/offers/gift_pack_rules.h"
 #include "game/data/rating_rules.h"

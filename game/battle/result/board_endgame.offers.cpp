@@ -3,6 +3,7 @@
 
 #include "game/battle/result/board_endgame.h"
 #include "game/battle/result/layout_rewards.h"
+#include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/offers/video_coins.h"
 #include "game/data/offers/vip_rules.h"

@@ -6,6 +6,7 @@
 #include "engine/time/random.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/data/data_tutorials.h"
+#include "game/data/game_datas.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/stages/stage_datas.h"

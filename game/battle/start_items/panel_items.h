@@ -5,7 +5,7 @@
 #include <array>
 
 #include "game/battle/start_items/popup_buy_item.h"
-#include "game/data/game_datas.h"
+#include "game/framework/base/saved_amount.h"
 #include "game/ui/marker.h"
 
 namespace orbitfall {

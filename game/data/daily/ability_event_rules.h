@@ -3,7 +3,8 @@
 #include <array>
 
 #include "engine/store/store.h"
-#include "game/data/game_datas.h"
+#include "game/framework/base/date_time.h"
+#include "game/framework/base/saved_amount.h"
 
 namespace orbitfall {
 

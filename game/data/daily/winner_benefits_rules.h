@@ -2,8 +2,8 @@
 
 #include <array>
 
-#include "game/data/game_datas.h"
 #include "game/data/shop_pack.h"
+#include "game/framework/base/saved_amount.h"
 
 namespace orbitfall {
 

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "game/data/game_datas.h"
+#include "game/framework/base/saved_amount.h"
 
 namespace orbitfall {
 

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "game/data/game_datas.h"
+#include "game/framework/base/saved_amount.h"
 
 namespace orbitfall {
 

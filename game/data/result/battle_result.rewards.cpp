@@ -8,6 +8,7 @@
 #include "game/data/daily/quest_rules.h"
 #include "game/data/daily/winner_benefits_rules.h"
 #include "game/data/data_tutorials.h"
+#include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/grant.h"
 #include "game/data/offers/triple_coins.h"
@@ -23,6 +24,7 @@
 #include "game/data/start_counts.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/language_manager.h"
+#include "game/online/line/arena_manager.h"
 
 namespace orbitfall {
 
@@ -176,7 +178,7 @@ void BattleResult::BookArena() {
     const int rank = std::clamp(GameMode::arenaRank, 0, int(devidedArenaMedals.size()) - 1);
     AddGifts({.ArenaMedal = arenaPoints / devidedArenaMedals[size_t(rank)]});
     isNewBest = arenaPoints > GameDatas::ArenaPoints;
-    GameDatas::LastArenaPoints = isNewBest ? arenaPoints : -1;
+    ArenaManager::LastArenaPoints = isNewBest ? arenaPoints : -1;
     if (isNewBest) GameDatas::ArenaPoints = arenaPoints;
 }
 

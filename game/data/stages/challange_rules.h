@@ -3,7 +3,7 @@
 #include <array>
 
 #include "engine/store/store.h"
-#include "game/data/game_datas.h"
+#include "game/framework/base/saved_amount.h"
 
 namespace orbitfall {
 

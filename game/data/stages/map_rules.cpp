@@ -1,5 +1,6 @@
 #include "engine/store/store.h"
 #include "engine/time/random.h"
+#include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/map_rules.h"
 #include "game/framework/base/my_library.h"

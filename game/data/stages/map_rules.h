@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/data/game_datas.h"
+#include "game/framework/base/saved_amount.h"
 
 namespace orbitfall {
 

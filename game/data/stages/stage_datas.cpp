@@ -3,10 +3,11 @@
 #include <algorithm>
 
 #include "engine/store/store.h"
+#include "game/data/game_datas.h"
 
 namespace orbitfall {
 
-static constexpr SavedAmount savedStageTarget{"StageTarget", 0, GameDatas::cheatStageUnlocked, true};
+static constexpr SavedAmount savedStageTarget{"StageTarget", 0, Stage_Datas::MAX_STAGE_INDEX, true};
 
 void Stage_Datas::ForgetProcess() {
     ChapterCurrent = StageCurrent = StageBranchCurrent = ModeCurrent = LevelCurrent = countDefeat = 0;

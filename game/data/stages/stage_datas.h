@@ -3,7 +3,7 @@
 
 #include <array>
 
-#include "game/data/game_datas.h"
+#include "game/framework/base/saved_amount.h"
 
 namespace orbitfall {
 
@@ -26,7 +26,7 @@ public:
     // --- progress
     static int StageTarget();                 // the highest stage that may be played
     static void SetStageTarget(int stage);
-    static constexpr SavedAmount ZoneUnlocked{"ZoneUnlocked", 0, GameDatas::cheatZoneUnlocked, true};
+    static constexpr SavedAmount ZoneUnlocked{"ZoneUnlocked", 0, MAX_ZONE_INDEX, true};
     static constexpr SavedAmount IndexNewChapter{"INDEX_OF_NEW_CHAPTER", -1, -1, true};
     static constexpr SavedAmount XMissionUnlock{"X_MISSION_UNLOCK", -1, -1, true};
     static constexpr SavedAmount IsNotStrongest{"IsNotStrongest", 1}, IsIgroneStrongest{"IsIgroneStrongest"}, FisrtCheckStrong{"FisrtCheckStrong"};

@@ -5,7 +5,8 @@
 #include <array>
 #include <string>
 #include <vector>
-#include "game/data/game_datas.h"
+
+#include "game/framework/base/saved_amount.h"
 
 namespace orbitfall {
 

@@ -14,6 +14,7 @@ struct BuildSettings {
     static inline std::string preferencesPassPhrase = "qx.lum";  // another one cannot read older files
     static inline std::string supportAddress = "support@orbitfall.example";
     static bool IsDeveloper() { return companyName == "Test"; }
+    static int Start(int players, int developers) { return IsDeveloper() ? developers : players; }  // what a new game begins with
 };
 
 }  // namespace orbitfall

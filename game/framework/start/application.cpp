@@ -21,6 +21,7 @@
 #include "game/battle/gp_controller.h"
 #include "game/data/devices/device.h"
 #include "game/data/game_datas.h"
+#include "game/data/game_settings.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/survival_rules.h"
@@ -97,7 +98,7 @@ std::string Application::Start(const StartOptions& options) {
     LanguageManager::Open(options.assets + "/Texts");
     if (Language chosen; LanguageManager::Find(options.language, chosen)) LanguageManager::SetLanguage(chosen);
     else if (!options.language.empty()) return "There is no language " + options.language + ".";
-    Device::renderScale = GameDatas::RenderScale();
+    Device::renderScale = GameSettings::RenderScale();
     RegisterAll();
     Frames::Restart();
     ForgetProcess();

@@ -4,6 +4,7 @@
 
 #include "engine/draw/text_language.h"
 #include "game/data/data_tutorials.h"
+#include "game/data/game_datas.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/ship_ids.h"
 #include "game/data/stages/stage_datas.h"

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "engine/draw/particles.h"
-#include "game/data/game_datas.h"
 #include "game/data/stages/map_rules.h"
 #include "game/framework/base/board.h"
 #include "game/home/map/map_chapter.h"

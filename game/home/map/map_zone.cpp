@@ -1,5 +1,6 @@
 #include "game/home/map/map_zone.h"
 
+#include "game/data/game_datas.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/language_manager.h"

@@ -1,5 +1,6 @@
 #include "game/home/map/popup_fotification.h"
 
+#include "game/data/game_datas.h"
 #include "game/data/stages/bonus_get_datas.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/language_manager.h"

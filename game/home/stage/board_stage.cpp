@@ -3,6 +3,7 @@
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/start_items/panel_items.h"
 #include "game/data/data_tutorials.h"
+#include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/tech/tech_datas.h"

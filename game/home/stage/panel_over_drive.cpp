@@ -4,6 +4,7 @@
 #include "engine/store/store.h"
 #include "game/battle/start_items/panel_items.h"
 #include "game/data/data_tutorials.h"
+#include "game/data/game_datas.h"
 #include "game/data/grant.h"
 #include "game/data/price.h"
 #include "game/data/stages/stage_datas.h"

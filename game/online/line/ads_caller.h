@@ -3,6 +3,7 @@
 
 #include "engine/scene/signal.h"
 #include "game/data/game_datas.h"
+#include "game/framework/base/saved_amount.h"
 
 namespace orbitfall {
 
@@ -12,6 +13,7 @@ enum class AdPos {
 };
 
 struct AdsCaller {
+    static constexpr SavedAmount CountThroughAds{"CountThroughAds", 0, -1, true};  // coming adverts that give way to the game's own
     static bool IsRewardedVideoReady() { return false; }
     // Tells whether the reward is due.
     static void ShowRewardedVideo(AdPos, const Call<>& onStart, const Call<bool>& onFinish) {

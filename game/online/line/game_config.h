@@ -4,6 +4,7 @@
 #include <string>
 
 #include "game/framework/base/build_settings.h"
+#include "game/framework/base/saved_amount.h"
 
 namespace orbitfall {
 
@@ -14,6 +15,7 @@ struct GameConfig {
     static inline int lastestVersionCode = 0;
     static inline std::string allVersionsAreRequiredToUpdate, allVersionsAreRemindedToUpdate;  // "300,301"; "-1" is every version
 
+    static constexpr SavedAmount Compensation{"Compensation"};  // the last version whose notice was handled at home
     static bool HasVersion(const std::string& list);  // this build's is among them
 };
 

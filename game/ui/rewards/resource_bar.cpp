@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "game/data/data_tutorials.h"
+#include "game/data/game_datas.h"
 #include "game/data/offers/energy_shop_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/language_manager.h"

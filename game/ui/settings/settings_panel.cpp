@@ -1,6 +1,6 @@
 #include "game/ui/settings/settings_panel.h"
 
-#include "game/data/game_datas.h"
+#include "game/data/game_settings.h"
 #include "game/framework/audio_manager.h"
 
 namespace orbitfall {
@@ -14,11 +14,11 @@ void Settings_Panel::Created() {
 }
 
 void Settings_Panel::Load() {
-    center = GameDatas::TypeControl;
-    left = GameDatas::UILeftRight;
-    isAuto = GameDatas::AutoChangePlayer;
-    autoPos = GameDatas::AutoChangePosition;
-    graphicsLv = GameDatas::GraphicsLevel;
+    center = GameSettings::TypeControl;
+    left = GameSettings::UILeftRight;
+    isAuto = GameSettings::AutoChangePlayer;
+    autoPos = GameSettings::AutoChangePosition;
+    graphicsLv = GameSettings::GraphicsLevel;
     isLoaded = true;
     ShowPair(buttonControlRenderers, center);
     ShowPair(buttonControlSchemeRenderers, left);
@@ -31,11 +31,11 @@ void Settings_Panel::Load() {
 
 void Settings_Panel::Save() {
     if (!isLoaded) return;
-    GameDatas::GraphicsLevel = graphicsLv;
-    GameDatas::TypeControl = center;
-    GameDatas::UILeftRight = left;
-    GameDatas::AutoChangePlayer = isAuto;
-    GameDatas::AutoChangePosition = autoPos;
+    GameSettings::GraphicsLevel = graphicsLv;
+    GameSettings::TypeControl = center;
+    GameSettings::UILeftRight = left;
+    GameSettings::AutoChangePlayer = isAuto;
+    GameSettings::AutoChangePosition = autoPos;
 }
 
 float Settings_Panel::ShowFingerControl(bool on) {
@@ -63,7 +63,7 @@ void Settings_Panel::ShowPair(std::array<Own<Sprite>, 2>& renderers, int chosen)
 
 void Settings_Panel::OnMusic(float value) { AudioManager::SetVolumeMusic(value); }
 void Settings_Panel::OnSound(float value) { AudioManager::SetVolumeSound(value); }
-void Settings_Panel::OnAuto(float value) { GameDatas::AutoChangePlayer = isAuto = int(value); }
-void Settings_Panel::OnAutoPosition(float value) { GameDatas::AutoChangePosition = autoPos = int(value); }
+void Settings_Panel::OnAuto(float value) { GameSettings::AutoChangePlayer = isAuto = int(value); }
+void Settings_Panel::OnAutoPosition(float value) { GameSettings::AutoChangePosition = autoPos = int(value); }
 
 }  // namespace orbitfall
