@@ -104,8 +104,7 @@ static Node& BuildDronePanel(Node& lessons) {
 static Node& BuildSpeedPanel(Node& lessons, Vec2 size, std::string_view text) {
     Node& panel = Holder(lessons, {0, 0, -0.5});
     Picture(panel, "ui_panel", {0, 0}, size);
-    Picture(panel, "ui_header_violet", {0, size.y / 2, -0.1}, {6.2, 0.94});
-    Heading(panel, "txt_gamespeed", {0, size.y / 2 + 0.02f, -0.2}, {5.2, 0.8}, 0.56f);
+    TitleRibbon(panel, "txt_gamespeed", {0, size.y / 2 + 0.02f, -0.2}, size.x - 1);
     Paragraph(panel, text, {0, size.y / 2 - 1.35f, -0.1}, {7.4, 1.5}, 0.4f);
     return panel;
 }
@@ -120,11 +119,8 @@ static Node& BuildPull(Node& panel) {
     return pull;
 }
 
-static ButtonEvents& BuildAcceptButton(Node& panel, float y) {
-    ButtonEvents& accept = Button(panel, "ui_button_gold", {0, y, -0.1}, {4, 1.25}, &GP_Tutorials::OnPressedButtonQuitTutSettings);
-    accept.node.name = "btn_accept";
-    Caption(accept, "txt_ok");
-    return accept;
+static Node& BuildAcceptButton(Node& panel, float y) {
+    return TextButton(panel, "btn_accept", "txt_ok", "gold", {0, y, -0.1}, {4, 1.25}, &GP_Tutorials::OnPressedButtonQuitTutSettings);
 }
 
 void BuildTutorials(Node& scene) {
@@ -149,7 +145,7 @@ void BuildTutorials(Node& scene) {
     tutorials.tutSettings = speed;
     Tut_Settings1& slider = speed.Add<Tut_Settings1>();
     BuildTimeSlider(Holder(speed, {0, 0.15, -0.1}), slider);
-    slider.btnAccept = BuildAcceptButton(speed, -2.05f).node;
+    slider.btnAccept = BuildAcceptButton(speed, -2.05f);
     slider.pull = BuildPull(speed);
     speed.Hide();
 

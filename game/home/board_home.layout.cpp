@@ -12,12 +12,6 @@ namespace orbitfall {
 static float HomeBreadth() { return 2 * CameraScaler::Size() * Camera::Aspect() / 10.8f; }
 static float HomeHeadroom() { return 2 * CameraScaler::Size() - 19.2f; }
 
-static Node& Group(Node& board, Anchor anchor, At at = {}) {
-    Node& group = Holder(board, at);
-    group.Add<UIObjectAnchors>(anchor);
-    return group;
-}
-
 static Label& SmallText(Node& under, std::string_view text, At at, Colour colour = White, float width = 1.9f) {
     Label& label = Heading(under, text, at, {width, 0.4f}, 0.26f);
     label.isLeaning = false;
@@ -38,8 +32,7 @@ struct SideButton {
 };
 
 static Node& BuildSideButton(Node& board, const SideButton& row) {
-    ButtonEvents& button = Button(Group(board, row.anchor, row.at), row.plate, {0, 0}, {1.22, 1.14}, row.press);
-    button.node.name = row.name;
+    ButtonEvents& button = Button(Anchored(board, row.at, row.anchor), row.name, row.plate, {0, 0}, {1.22, 1.14}, row.press);
     Picture(button.node, row.icon, {0, 0.08, -0.1}, {0.82, 0.82});
     if (!row.text.empty()) SmallText(button.node, row.text, {0, -0.74, -0.1});
     return button.node;
@@ -47,9 +40,8 @@ static Node& BuildSideButton(Node& board, const SideButton& row) {
 
 static void BuildSides(Node& node, Board_Home& board) {
     constexpr float left = -4.56f, right = 4.58f;
-    Node& profile = Group(node, Anchor::TopLeft, {left, 7.38, -0.5});
-    ButtonEvents& face = Button(profile, "ui_slot_ss", {0, 0}, {1.16, 1.16}, &Board_Home::OnPressedButtonProfile);
-    face.node.name = "btn_profile";
+    Node& profile = Anchored(node, {left, 7.38, -0.5}, Anchor::TopLeft);
+    ButtonEvents& face = Button(profile, "btn_profile", "ui_slot_ss", {0, 0}, {1.16, 1.16}, &Board_Home::OnPressedButtonProfile);
     board.avatar = Picture(face.node, "ship_kestrel_1", {0, 0.02, -0.1}, {0.92, 0.92});
 
     BuildSideButton(node, {Anchor::TopRight, {right, 7.38, -0.5}, "btn_settings", "ui_button_slate", "icon_gear", "", &Board_Home::OnPressedButtonSettings});
@@ -108,9 +100,9 @@ static void BuildFlight(Node& node, Board_Home& board) {
     for (int i : {0, 1}) {
         const Place& place = places[i];
         Board_Home::Slot& slot = board.slots[size_t(i)];
-        ButtonEvents& ship = Button(flight, "white", {place.ship.x, place.ship.y, place.ship.z}, {4.2f, 4.4f}, &Board_Home::OnPressedButtonPlayerSlot, i);
+        ButtonEvents& ship =
+            Button(flight, i ? "btn_ship2" : "btn_ship1", "white", place.ship, {4.2f, 4.4f}, &Board_Home::OnPressedButtonPlayerSlot, i);
         ship.node.Get<Sprite>()->look.tint.a = 0;
-        ship.node.name = i ? "btn_ship2" : "btn_ship1";
         ship.node.SetLocalScale(scale);
         slot.ship = Holder(ship.node);
         slot.ship->SetLocalScale(place.size);
@@ -120,9 +112,9 @@ static void BuildFlight(Node& node, Board_Home& board) {
         arrival.Add("Arrive", 0.9f).MoveBy(*slot.ship, {{0, {i ? 1.5f : -1.5f, -7}}, {0.9f, {0, 0}, Ease::OutBack}});
         BuildNameplate(ship.node, slot, i ? "S2" : "S1", {0, place.plate, -0.5});
 
-        ButtonEvents& drone = Button(flight, "white", place.drone, {1.5, 1.5}, &Board_Home::OnPressedButtonDroneSlot, i);
+        ButtonEvents& drone =
+            Button(flight, i ? "btn_drone2" : "btn_drone1", "white", place.drone, {1.5, 1.5}, &Board_Home::OnPressedButtonDroneSlot, i);
         drone.node.Get<Sprite>()->look.tint.a = 0;
-        drone.node.name = i ? "btn_drone2" : "btn_drone1";
         slot.btnDrone = drone.node;
         SmallText(drone.node, i ? "R" : "L", {0, -0.66, -0.2}, Colour(0xaab6eau));
         slot.emptyDrone = BuildEmptyPlace(drone.node, i ? "drone_orbit_big" : "drone_spike_big");
@@ -143,16 +135,15 @@ static void BuildHangarRow(Node& node, Board_Home& board) {
                                            {"btn_tech", "icon_device_1_b", "txt_hangar_tech", &Board_Home::OnPressedButtonUpgradeTechLab},
                                            {"btn_ships", "icon_ship_card", "txt_hangar_ships", nullptr},
                                            {"btn_devices", "icon_device_3_s", "txt_hangar_devices", &Board_Home::OnPressedButtonDevices}};
-    Node& row = Group(node, Anchor::Bottom, {0, -2.86, -0.5});
+    Node& row = Anchored(node, {0, -2.86, -0.5}, Anchor::Bottom);
     const float breadth = HomeBreadth();
     for (int i = 0; i < 4; ++i) {
         const HangarTile& tile = tiles[i];
         const At at{float(i * 2 - 3) * 1.32f * breadth, 0};
         const Vec2 size{2.46f * breadth, 1.16};
-        ButtonEvents& button = i == 0 ? Button(row, "ui_panel", at, size, &Board_Home::OnPressedButtonDroneSlot, 0)
-                             : i == 2 ? Button(row, "ui_panel", at, size, &Board_Home::OnPressedButtonPlayerSlot, 0)
-                                      : Button(row, "ui_panel", at, size, tile.press);
-        button.node.name = tile.name;
+        ButtonEvents& button = i == 0 ? Button(row, tile.name, "ui_panel", at, size, &Board_Home::OnPressedButtonDroneSlot, 0)
+                             : i == 2 ? Button(row, tile.name, "ui_panel", at, size, &Board_Home::OnPressedButtonPlayerSlot, 0)
+                                      : Button(row, tile.name, "ui_panel", at, size, tile.press);
         Picture(button.node, tile.icon, {-0.76, 0, -0.1}, {0.84, 0.84});
         Heading(button.node, tile.text, {0.36, 0, -0.1}, {1.48, 0.9}, 0.31f).isLeaning = false;
     }
@@ -168,13 +159,12 @@ static Node& BuildPlayGlow(Node& under) {
 }
 
 static void BuildPlay(Node& node, Board_Home& board) {
-    Node& row = Group(node, Anchor::Bottom, {0, -5.1, -0.5});
+    Node& row = Anchored(node, {0, -5.1, -0.5}, Anchor::Bottom);
     Node& middle = Holder(row);
     const float size = std::min(HomeBreadth(), 1.15f);
     row.SetLocalScale(size);
     Node& glow = BuildPlayGlow(middle);
-    ButtonEvents& play = Button(middle, "ui_button_gold", {0, 0}, {4.8, 2.04}, &Board_Home::OnPressedButtonPlay);
-    play.node.name = "btn_play";
+    ButtonEvents& play = Button(middle, "btn_play", "ui_button_gold", {0, 0}, {4.8, 2.04}, &Board_Home::OnPressedButtonPlay);
     Heading(play.node, "txt_play", {0, 0.2, -0.1}, {4.2, 1.2}, 1);
     board.textStage = Heading(play.node, "", {0, -0.56, -0.1}, {4.2, 0.5}, 0.36f);
     board.textStage->isLeaning = false;
@@ -197,8 +187,8 @@ static void BuildPlay(Node& node, Board_Home& board) {
     const League leagues[] = {{-1, "btn_arena", "icon_swords", "txt_arena", &Board_Home::OnPressedButtonArena, &board.coverBtnArena, &board.fxArena},
                               {1, "btn_pvp", "icon_trophy", "txt_pvp", &Board_Home::OnPressedButtonPvP, &board.coverBtnPvP, &board.fxPvP}};
     for (const League& league : leagues) {
-        ButtonEvents& button = Button(row, "ui_button_violet", {league.side * 3.86f * HomeBreadth() / size, -0.1}, {2.44, 1.74}, league.press);
-        button.node.name = league.name;
+        const At at{league.side * 3.86f * HomeBreadth() / size, -0.1};
+        ButtonEvents& button = Button(row, league.name, "ui_button_violet", at, {2.44, 1.74}, league.press);
         Sprite& light = Picture(button.node, "fx_glow", {0, 0.2, -0.05}, {2.6, 2});
         light.look.tint = Colour(0xc8a0ffu, 0.7f);
         light.look.isLight = true;
@@ -230,7 +220,7 @@ static Node& BuildArrival(Node& node, Colour colour, int count) {
 static void BuildBoardHome(Node& node) {
     Board_Home& board = node.Add<Board_Home>();
     BuildVista(node);
-    BuildTitle(Group(node, Anchor::Top, {0, 7.1, 2}), {});
+    BuildTitle(Anchored(node, {0, 7.1, 2}, Anchor::Top), {});
     BuildFlight(node, board);
     board.fxNormal = BuildArrival(node, Colour(0x8ff4ffu, 0.8f), 26);
     board.fxSpecial = BuildArrival(node, Gold, 70);

@@ -14,12 +14,8 @@ static void BuildPopupQuitGame(Node& node) {
     node.Add<Popup_QuitGame>();
     Node& panel = BuildPopup(node, {8.8, 5.8}, "txt_quitgame");
     Paragraph(panel, "txt_quitgame_desc", {0, 0.75, -0.1}, {7.6, 2.2}, 0.42f);
-    ButtonEvents& quit = Button(panel, "ui_button_slate", {-2.1, -1.65, -0.1}, {3.7, 1.4}, &Popup_QuitGame::OnPressedButtonQuitGame);
-    quit.node.name = "btn_quitgame";
-    Caption(quit, "txt_quit", 0.46f);
-    ButtonEvents& stay = Button(panel, "ui_button_gold", {2.1, -1.65, -0.1}, {3.7, 1.4}, &Popup_Notices::OnPressedButtonExit);
-    stay.node.name = "btn_stay";
-    Caption(stay, "txt_stay", 0.46f);
+    TextButton(panel, "btn_quitgame", "txt_quit", "slate", {-2.1, -1.65, -0.1}, {3.7, 1.4}, &Popup_QuitGame::OnPressedButtonQuitGame);
+    TextButton(panel, "btn_stay", "txt_stay", "gold", {2.1, -1.65, -0.1}, {3.7, 1.4}, &Popup_Notices::OnPressedButtonExit);
 }
 
 // Light that turns behind something worth having.
@@ -46,9 +42,7 @@ static Node& BuildGiftReward(Node& panel, int kind, int number, At at) {
 }
 
 static void BuildClaim(Node& panel) {
-    ButtonEvents& claim = Button(panel, "ui_button_gold", {0, -2.4, -0.1}, {4.6, 1.5}, &Popup_Notices::OnPressedButtonConfirm);
-    claim.node.name = "btn_claim";
-    Caption(claim, "txt_claim");
+    TextButton(panel, "btn_claim", "txt_claim", "gold", {0, -2.4, -0.1}, {4.6, 1.5}, &Popup_Notices::OnPressedButtonConfirm);
 }
 
 static void BuildPopupFirstGift(Node& node) {

@@ -13,8 +13,8 @@ static constexpr struct {
                                         {"icon_cart", "txt_menu_shop"}};
 
 static Button_Menu& BuildMenuButton(Node& bar, int index) {
-    ButtonEvents& events = Button(bar, "ui_button_blue", {0, 0, -0.1}, {2.6, 2.14}, &Menu_Bar::OnPressedButton, index);
-    events.node.name = menuButtons[index].text.substr(4);
+    ButtonEvents& events =
+        Button(bar, menuButtons[index].text.substr(4), "ui_button_blue", {0, 0, -0.1}, {2.6, 2.14}, &Menu_Bar::OnPressedButton, index);
     events.type = ButtonType::None;
     Button_Menu& button = events.node.Add<Button_Menu>();
     button.box = *events.node.Get<Shape>();
@@ -35,8 +35,7 @@ static Button_Menu& BuildMenuButton(Node& bar, int index) {
 void BuildMenu(Node& node) {
     node.layer = InterfaceLayer;
     Menu_Bar& menu = node.Add<Menu_Bar>();
-    Node& bar = Holder(node, {0, -9.6f});
-    bar.Add<UIObjectAnchors>(Anchor::Bottom);
+    Node& bar = Anchored(node, {0, -9.6f}, Anchor::Bottom);
     menu.parentMenu = bar;
     const float screen = 2 * CameraScaler::Size() * Camera::Aspect();
     constexpr float height = 5;  // most of it lies below the screen

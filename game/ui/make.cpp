@@ -36,6 +36,51 @@ ButtonEvents& Button(Node& under, std::string_view picture, At at, Vec2 size) {
     return button;
 }
 
+Label& Heading(Node& under, std::string_view text, At at, Vec2 box, float size) {
+    Label& label = Text(under, text, at, size);
+    if (LanguageText* translated = label.node.Get<LanguageText>()) translated->toUpper = true;
+    label.isLeaning = true;
+    label.box = box;
+    label.smallest = 0.26f;
+    return label;
+}
+
+Label& Paragraph(Node& under, std::string_view text, At at, Vec2 box, float size) {
+    Label& label = Text(under, text, at, size);
+    label.isHeadline = false;
+    label.rim = 0;
+    label.box = box;
+    label.smallest = 0.26f;
+    return label;
+}
+
+Label& Caption(ButtonEvents& button, std::string_view text, float size) {
+    const Vec2 room = button.node.Get<Sprite>()->Size();
+    Label& label = Heading(button.node, text, {0, 0.05, -0.1}, {room.x - 0.6f, room.y - 0.55f}, size > 0 ? size : 0.33f * room.y);
+    label.isLeaning = false;
+    return label;
+}
+
+Sprite& Icon(ButtonEvents& button, std::string_view picture, float size) {
+    Sprite& icon = Picture(button.node, picture, {0, 0.05, -0.1});
+    Fit(icon, picture, size > 0 ? size : 0.69f * button.node.Get<Sprite>()->Size().y);
+    return icon;
+}
+
+void Ribbon::Late() {
+    constexpr float margins = 1.3f, shortest = 4.4f;
+    plate->size.x = std::max(shortest, text->Bounds().Size().x + margins);
+}
+
+Ribbon& TitleRibbon(Node& under, std::string_view text, At at, float widest, std::string_view colour) {
+    Label& title = Heading(under, text, at, {widest - 1.3f, 0.5f}, 0.56f);  // too low for a second line
+    title.node.name = "header";
+    Ribbon& ribbon = title.node.Add<Ribbon>();
+    ribbon.text = title;
+    ribbon.plate = Picture(title.node, "ui_header_" + std::string(colour), {0, -0.02, 0.1}, {widest, 0.94f});
+    return ribbon;
+}
+
 Node& Cover(Node& under, Colour colour, float depth) {
     Sprite& cover = Picture(under, "white", {0, 0, depth}, {40, 40});
     cover.look.tint = colour;

@@ -32,6 +32,43 @@ ButtonEvents& Button(Node& under, std::string_view picture, At at, Vec2 size, vo
     return button;
 }
 
+// The same with a name, by which tests, lessons and the driver know it.
+template <class... Press>
+ButtonEvents& Button(Node& under, std::string_view name, std::string_view picture, At at, Vec2 size, Press... press) {
+    ButtonEvents& button = Button(under, picture, at, size, press...);
+    button.node.name = name;
+    return button;
+}
+
+// Texts that shrink rather than leave their place. Titles and buttons are in capitals.
+Label& Heading(Node& under, std::string_view text, At at, Vec2 box, float size);
+Label& Paragraph(Node& under, std::string_view text, At at, Vec2 box, float size = 0.4f);
+Label& Caption(ButtonEvents& button, std::string_view text, float size = 0);  // 0: as the button is high
+Sprite& Icon(ButtonEvents& button, std::string_view picture, float size = 0);
+
+// A button of that colour with nothing but a text or a picture on it.
+template <class... Press>
+Node& TextButton(Node& under, std::string_view name, std::string_view text, std::string_view colour, At at, Vec2 size, Press... press) {
+    ButtonEvents& button = Button(under, name, "ui_button_" + std::string(colour), at, size, press...);
+    Caption(button, text);
+    return button.node;
+}
+template <class... Press>
+Node& IconButton(Node& under, std::string_view name, std::string_view icon, std::string_view colour, At at, Vec2 size, Press... press) {
+    ButtonEvents& button = Button(under, name, "ui_button_" + std::string(colour), at, size, press...);
+    Icon(button, icon);
+    return button.node;
+}
+
+// A title on its plate, which is as wide as the text needs; its node is called "header".
+class Ribbon : public Component {
+public:
+    Own<Sprite> plate;
+    Own<Label> text;
+    void Late() override;
+};
+Ribbon& TitleRibbon(Node& under, std::string_view text, At at, float widest, std::string_view colour = "violet");
+
 // What the scene below must not be touched through.
 Node& Cover(Node& under, Colour colour, float depth);
 

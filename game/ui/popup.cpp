@@ -1,7 +1,6 @@
 #include "game/ui/popup.h"
 
 #include "game/framework/base/events.h"
-#include "game/ui/language_text.h"
 
 namespace orbitfall {
 
@@ -60,17 +59,13 @@ Node& BuildPopup(Node& node, Vec2 size, std::string_view header, bool hasExit) {
     Node& cover = Cover(node, Ink.Faded(0.75f), 1);
     Node& panel = Holder(node);
     Picture(panel, "ui_panel", {0, 0}, size);
-    const float width = std::min(size.x - 2.2f, 6.4f);
-    Picture(panel, "ui_header_violet", {0, size.y / 2, -0.1}, {width, 0.94});
-    Label& title = Heading(panel, header, {0, size.y / 2 + 0.02f, -0.2}, {width - 1.8f, 0.5f}, 0.56f);  // too low for a second line
-    title.node.name = "header";
+    TitleRibbon(panel, header, {0, size.y / 2 + 0.02f, -0.2}, size.x - 2.2f);
     if (hasExit) {
+        PopupPanel& popup = *node.GetAbove<PopupPanel>();
         const Vec2 corner = size * 0.5f - 0.1f;
-        Node& exit = Button(panel, "ui_close", {corner.x, corner.y, -0.3}, {}, &PopupPanel::OnPressedButtonExit).node;
-        exit.name = "btn_exit";
-        panel.GetAbove<PopupPanel>()->btnExit = exit;
+        popup.btnExit = Button(panel, "btn_exit", "ui_close", {corner.x, corner.y, -0.3}, {}, &PopupPanel::OnPressedButtonExit).node;
         cover.name = "beside";
-        cover.Add<ButtonEvents>().eventClick.Add(*panel.GetAbove<PopupPanel>(), &PopupPanel::OnPressedButtonExit);
+        cover.Add<ButtonEvents>().eventClick.Add(popup, &PopupPanel::OnPressedButtonExit);
         cover.Add<Button_Sound>();
         Node& ground = Holder(panel, {0, 0, 0.5});
         ground.layer = InterfaceLayer;
@@ -79,31 +74,6 @@ Node& BuildPopup(Node& node, Vec2 size, std::string_view header, bool hasExit) {
     AddPopupClips(node, panel);
     node.Add<PopupOrder>();
     return panel;
-}
-
-Label& Heading(Node& under, std::string_view text, At at, Vec2 box, float size) {
-    Label& label = Text(under, text, at, size);
-    if (LanguageText* translated = label.node.Get<LanguageText>()) translated->toUpper = true;
-    label.isLeaning = true;
-    label.box = box;
-    label.smallest = 0.26f;
-    return label;
-}
-
-Label& Caption(ButtonEvents& button, std::string_view text, float size) {
-    const Vec2 room = button.node.Get<Sprite>()->Size();
-    Label& label = Heading(button.node, text, {0, 0.05, -0.1}, {room.x - 0.6f, room.y - 0.55f}, size);
-    label.isLeaning = false;
-    return label;
-}
-
-Label& Paragraph(Node& under, std::string_view text, At at, Vec2 box, float size) {
-    Label& label = Text(under, text, at, size);
-    label.isHeadline = false;
-    label.rim = 0;
-    label.box = box;
-    label.smallest = 0.26f;
-    return label;
 }
 
 }  // namespace orbitfall

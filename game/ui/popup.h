@@ -2,7 +2,7 @@
 //   void BuildMine(Node& node) {
 //       node.Add<Popup_Mine>();
 //       Node& panel = BuildPopup(node, {8.4, 6}, "txt_mine");
-//       Caption(Button(panel, "ui_button_gold", {0, -2, -0.1}, {4, 1.3}, &Popup_Mine::OnOk), "txt_ok");
+//       TextButton(panel, "btn_ok", "txt_ok", "gold", {0, -2, -0.1}, {4, 1.3}, &Popup_Mine::OnOk);
 //   }
 #pragma once
 
@@ -56,11 +56,6 @@ Clips& AddPopupClips(Node& popup, Node& panel);
 // Cover, panel, title and close button, with clips and its place in front of others; what the popup holds goes on the panel that it gives.
 // A press beside it closes it, too, where there is a close button.
 Node& BuildPopup(Node& node, Vec2 size, std::string_view header, bool hasExit = true);
-
-// Texts that shrink rather than leave their place. Titles and buttons are in capitals.
-Label& Heading(Node& under, std::string_view text, At at, Vec2 box, float size);
-Label& Caption(ButtonEvents& button, std::string_view text, float size = 0.5f);
-Label& Paragraph(Node& under, std::string_view text, At at, Vec2 box, float size = 0.4f);
 
 // A popup that is made when it is first wanted, under the board that asks; hidden until that board shows it.
 template <class T>

@@ -7,9 +7,7 @@ void BuildNotice(Node& node) {
     Node& panel = BuildPopup(node, {8.8, 6.4}, "");
     notice.textHeader = *panel.Find("header")->Get<Label>();
     notice.textInfo = Paragraph(panel, "", {0, 0.85, -0.1}, {7.6, 2.9});
-    ButtonEvents& confirm = Button(panel, "ui_button_gold", {0, -1.95, -0.1}, {4.4, 1.4}, &Popup_Notices::OnPressedButtonConfirm);
-    confirm.node.name = "btn_confirm";
-    Caption(confirm, "txt_ok");
+    TextButton(panel, "btn_confirm", "txt_ok", "gold", {0, -1.95, -0.1}, {4.4, 1.4}, &Popup_Notices::OnPressedButtonConfirm);
 }
 
 // Two gears that work into each other.

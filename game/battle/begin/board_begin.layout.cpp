@@ -65,15 +65,14 @@ static void BuildMachine(Node& under, At at, Board_Begin& board) {
     Node& machine = Holder(under, at);
     board.parentSelectAbility = machine;
     Picture(machine, "ui_panel", {0, 0, 0.5}, {10.3, 5.9});
-    Picture(machine, "ui_header_violet", {0, 2.95, 0.4}, {5.2, 0.9});
-    Heading(machine, "txt_ability", {0, 2.97, 0.3}, {3.6, 0.8}, 0.52f);
+    TitleRibbon(machine, "txt_ability", {0, 2.97, 0.3}, 7);
     for (int i = 0; i < 3; ++i) board.boxes[size_t(i)] = BuildReel(machine, {3.3 * (i - 1), 0.86}, i);
 
     Node& picks = Picture(machine, "ui_pill", {0, -2.2}, {2.8, 0.7}).node;
     board.parentPicks = picks;
     board.textPicks = Text(picks, "", {0, -0.01, -0.1}, 0.4f);
-    ButtonEvents& again = Button(machine, "ui_button_blue", {2.9, -2.2}, {3.7, 0.95}, &Board_Begin::OnPressedButtonResetAbilities);
-    again.node.name = "btn_reset";
+    ButtonEvents& again =
+        Button(machine, "btn_reset", "ui_button_blue", {2.9, -2.2}, {3.7, 0.95}, &Board_Begin::OnPressedButtonResetAbilities);
     board.textReset = Caption(again, "", 0.38f);
     board.parentReset = again.node;
 
@@ -121,10 +120,9 @@ static void BuildTop(Node& under, Board_Begin& board) {
 }
 
 static void BuildTalentButton(Node& under, At at, Board_Begin& board) {
-    ButtonEvents& button = Button(under, "ui_button_violet", at, {1.7, 1.7}, &Board_Begin::OnPressedButtonOpenTalents);
-    button.node.name = "btn_talents";
+    ButtonEvents& button = Button(under, "btn_talents", "ui_button_violet", at, {1.7, 1.7}, &Board_Begin::OnPressedButtonOpenTalents);
     board.parentOpenTalents = button.node;
-    board.iconBtnTalentRenderer = Picture(button.node, "icon_back", {0, 0.06, -0.1}, {1.15, 1.15});
+    board.iconBtnTalentRenderer = Icon(button, "icon_talent_none");
     Label& name = Text(button.node, "txt_talent", {0, -1.1, -0.1}, 0.34f);
     name.box = {2.4, 0.5};
     name.smallest = 0.26f;
@@ -135,8 +133,7 @@ static void BuildTalentButton(Node& under, At at, Board_Begin& board) {
 }
 
 static void BuildEventSign(Node& under, At at, Board_Begin& board) {
-    ButtonEvents& button = Button(under, "ui_button_violet", at, {1.7, 1.7}, &Board_Begin::OnPressedButtonOpentPopupEvent1);
-    button.node.name = "btn_event";
+    ButtonEvents& button = Button(under, "btn_event", "ui_button_violet", at, {1.7, 1.7}, &Board_Begin::OnPressedButtonOpentPopupEvent1);
     AbilityEvent1& sign = button.node.Add<AbilityEvent1>();
     board.abilityEvent = sign;
     Picture(button.node, "icon_trophy", {0, 0.2, -0.1}, {0.95, 0.95});
@@ -151,8 +148,7 @@ static void BuildEventSign(Node& under, At at, Board_Begin& board) {
 }
 
 static void BuildStartButton(Node& under, At at, Board_Begin& board) {
-    ButtonEvents& start = Button(under, "ui_button_gold", at, {5.8, 1.75}, &Board_Begin::OnPressedButtonStartPlay);
-    start.node.name = "btn_begin";
+    ButtonEvents& start = Button(under, "btn_begin", "ui_button_gold", at, {5.8, 1.75}, &Board_Begin::OnPressedButtonStartPlay);
     Caption(start, "txt_start", 0.74f);
     board.btnStart = start.node;
     Sprite& shine = Picture(start.node, "ui_button_gold", {0, 0, -0.05}, {5.8, 1.75});

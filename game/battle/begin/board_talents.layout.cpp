@@ -3,8 +3,8 @@
 namespace orbitfall {
 
 static Board_Talents::Entry BuildTalentEntry(Node& under, At at, int talent) {
-    ButtonEvents& button = Button(under, "ui_slot_s", at, {1.9, 1.9}, &Board_Talents::OnClickTalent, talent);
-    button.node.name = "btn_talent_" + std::to_string(talent);
+    ButtonEvents& button =
+        Button(under, "btn_talent_" + std::to_string(talent), "ui_slot_s", at, {1.9, 1.9}, &Board_Talents::OnClickTalent, talent);
     Sprite& icon = Picture(button.node, Board_Talents::PictureOf(talent), {0, 0, -0.1}, {1.35, 1.35});
     Label& name = Text(button.node, "", {0, -1.24, -0.1}, 0.32f);
     name.box = {2.35, 0.66};
@@ -19,8 +19,7 @@ Board_Talents& BuildBoardTalents(Node& under, At at) {
     Node& upper = Holder(node);
     board.parentTopUiTalent = upper;
     Picture(upper, "ui_panel", {0, 4.3}, {9.6, 6});
-    Picture(upper, "ui_header_violet", {0, 7.3, -0.1}, {6, 0.94});
-    Heading(upper, "txt_talent", {0, 7.32, -0.2}, {4.4, 0.8}, 0.56f);
+    TitleRibbon(upper, "txt_talent", {0, 7.32, -0.2}, 7);
     Sprite& glow = Picture(upper, "fx_glow", {0, 5.2, -0.1}, {6, 6});
     glow.look.tint = Colour(0x9455ffu);
     glow.look.isLight = true;
@@ -46,10 +45,7 @@ Board_Talents& BuildBoardTalents(Node& under, At at) {
         const int talent = i == 0 ? Board_Talents::None : sorted[size_t(i - 1)].indexTalent - Tech_Talent::startIndex;
         board.entries[size_t(i)] = BuildTalentEntry(lower, Board_Talents::PlaceOf(i), talent);
     }
-    ButtonEvents& back = Button(lower, "ui_button_gold", {0, -7.6}, {4.6, 1.4}, &Board_Talents::OnPressedButtonExit);
-    back.node.name = "btn_back";
-    board.btnExit = back.node;
-    Caption(back, "txt_ok", 0.56f);
+    board.btnExit = TextButton(lower, "btn_back", "txt_ok", "gold", {0, -7.6}, {4.6, 1.4}, &Board_Talents::OnPressedButtonExit);
     node.Add<PopupOrder>();
     node.Hide();
     return board;

@@ -5,8 +5,7 @@ namespace orbitfall {
 
 // What is got above, its price below.
 static ButtonEvents& BuildOffer(Node& panel, std::string_view name, std::string_view picture, At at, std::string_view gets, std::string_view price) {
-    ButtonEvents& button = Button(panel, picture, at, {3.8, 1.75});
-    button.node.name = name;
+    ButtonEvents& button = Button(panel, name, picture, at, {3.8, 1.75});
     Text(button.node, gets, {0, 0.36, -0.1}, 0.52f).node.name = "gets";
     Text(button.node, price, {0, -0.32, -0.1}, 0.4f);
     return button;

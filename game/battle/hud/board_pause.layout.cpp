@@ -43,8 +43,7 @@ static void BuildSpeedRow(Node& foot, Board_Pause& board) {
     Slider& bar = SliderBar(speed, {0.6, 0, -0.1}, 3.8f);
     bar.step = 1;
     slider.sliderTimeScale = bar;
-    ButtonEvents& save = Button(speed, "ui_slot_c", {3.2, 0, -0.1}, {0.86, 0.86}, &TimeSlider::OnPressedButtonSave);
-    save.node.name = "btn_keepspeed";
+    ButtonEvents& save = Button(speed, "btn_keepspeed", "ui_slot_c", {3.2, 0, -0.1}, {0.86, 0.86}, &TimeSlider::OnPressedButtonSave);
     slider.btnSave = save.node;
     Picture(save.node, "icon_lock", {0, 0, -0.05}, {0.6, 0.6}).look.grey = 1;
     slider.boxSave = Picture(save.node, "icon_lock", {0, 0, -0.1}, {0.6, 0.6});
@@ -77,8 +76,9 @@ static void BuildPause(Node& node) {
     board.bgRend = Picture(panel, "ui_panel", {0, -0.2}, {8.8, Board_Pause::panelHeight});
     Node& top = Holder(panel);
     board.parentTop = top;
-    board.header = Picture(top, "ui_header_violet", {0, 8.6, -0.1}, {7.4, 0.9});
-    board.textStage = Heading(top, "", {0, 8.6, -0.2}, {5.9, 0.8}, 0.5f);
+    const Ribbon& title = TitleRibbon(top, "", {0, 8.6, -0.2}, 8);
+    board.header = title.plate;
+    board.textStage = title.text;
     for (int i = 0; i < int(board.missions.size()); ++i) board.missions[size_t(i)] = BuildMission(top, i);
 
     Settings_Panel& settings = BuildSettingsPanel(panel, {0, 0.27, -0.1});
@@ -88,18 +88,11 @@ static void BuildPause(Node& node) {
     Node& foot = Holder(panel, {0, 0, -0.2});
     board.parentFoot = foot;
     BuildSpeedRow(foot, board);
-    ButtonEvents& resume = Button(foot, "ui_button_gold", {0, -6.5, -0.1}, {5.2, 1.35}, &Board_Pause::OnPressedButtonResume);
-    resume.node.name = "btn_resume";
-    Caption(resume, "txt_resume");
-    board.btnResume = resume.node;
-    ButtonEvents& restart = Button(foot, "ui_button_slate", {-2, -8, -0.1}, {3.7, 1.1}, &Board_Pause::OnPressedButtonRestart);
-    restart.node.name = "btn_restart";
-    Caption(restart, "txt_replay", 0.4f);
-    board.btnRestart = restart.node;
-    ButtonEvents& home = Button(foot, "ui_button_slate", {2, -8, -0.1}, {3.7, 1.1}, &Board_Pause::OnPressedButtonBackToHome);
-    home.node.name = "btn_home";
-    Caption(home, "txt_home", 0.4f);
-    board.btnBack = home.node;
+    board.btnResume =
+        TextButton(foot, "btn_resume", "txt_resume", "gold", {0, -6.5, -0.1}, {5.2, 1.35}, &Board_Pause::OnPressedButtonResume);
+    board.btnRestart =
+        TextButton(foot, "btn_restart", "txt_replay", "slate", {-2, -8, -0.1}, {3.7, 1.1}, &Board_Pause::OnPressedButtonRestart);
+    board.btnBack = TextButton(foot, "btn_home", "txt_home", "slate", {2, -8, -0.1}, {3.7, 1.1}, &Board_Pause::OnPressedButtonBackToHome);
     board.popupNotice = AddNotice(node);
 }
 

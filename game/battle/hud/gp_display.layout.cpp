@@ -246,13 +246,9 @@ void BuildHud(Node& scene) {
     BuildScore(top, display);
     BuildBossBar(top, display);
 
-    GP_UI& ui = *scene.Get<GP_UI>();
-    ButtonEvents& pause = Button(top, "ui_button_slate", {4.72, 8.9}, {0.96, 0.92});
-    pause.eventClick.Add(ui, &GP_UI::OnPressedButtonPauseGame);
-    pause.node.name = "btn_pause";
-    pause.touchType = TouchType::Multiple;
-    Picture(pause.node, "icon_pause", {0, 0.04, -0.1});
-    display.btnPause = pause.node;
+    Node& pause = IconButton(top, "btn_pause", "icon_pause", "slate", {4.72, 8.9}, {0.96, 0.92}, &GP_UI::OnPressedButtonPauseGame);
+    pause.Get<ButtonEvents>()->touchType = TouchType::Multiple;
+    display.btnPause = pause;
 
     BuildBattleButtons(hud, display);
     scene.Add<GP_Display_Items>().display = display;

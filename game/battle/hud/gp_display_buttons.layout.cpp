@@ -10,9 +10,8 @@
 namespace orbitfall {
 
 static ButtonEvents& SkillButton(Node& under, std::string_view frame, std::string_view name) {
-    ButtonEvents& button = Button(under, frame, {0, 0});
+    ButtonEvents& button = Button(under, name, frame, {0, 0}, {});
     button.touchType = TouchType::Multiple;  // the other thumb steers
-    button.node.name = name;
     Sprite& ring = Picture(button.node, "hud_skill_rim", {0, 0, -0.4});
     ring.look.isLight = true;
     ring.node.opacity = 0;

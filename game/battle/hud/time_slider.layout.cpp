@@ -12,8 +12,7 @@ void BuildTimeSlider(Node& under, TimeSlider& slider) {
     bar.step = 1;
     slider.sliderTimeScale = bar;
 
-    ButtonEvents& save = Button(under, "ui_pill", {0, -0.95, -0.1}, {6.4, 0.76}, &TimeSlider::OnPressedButtonSave);
-    save.node.name = "btn_keepspeed";
+    ButtonEvents& save = Button(under, "btn_keepspeed", "ui_pill", {0, -0.95, -0.1}, {6.4, 0.76}, &TimeSlider::OnPressedButtonSave);
     slider.btnSave = save.node;
     Picture(save.node, "ui_pill", {-2.75, 0, -0.05}, {0.56, 0.5});
     slider.boxSave = Picture(save.node, "icon_check", {-2.75, 0, -0.1}, {0.5, 0.5});

@@ -55,15 +55,8 @@ static void BuildStars(Node& top, Board_Endgame& board) {
     }
 }
 
-// What a clip may move, though its place hangs on the screen.
-static Node& Anchored(Node& node, At at, Anchor anchor) {
-    Node& place = Holder(node, at);
-    place.Add<UIObjectAnchors>(anchor).isFixedScreenMaxSize = true;
-    return Holder(place);
-}
-
 static Node& BuildHeader(Node& node, Board_Endgame& board) {
-    Node& top = Anchored(node, {0, 0, 2}, Anchor::Top);
+    Node& top = Anchored(node, {0, 0, 2}, Anchor::Top, true);
     BuildStars(top, board);
     Sprite& glow = Picture(top, "fx_glow", {0, 6.4, 0.4}, {14, 11});
     glow.look.isLight = true;
@@ -182,26 +175,21 @@ static void BuildRewards(Node& node, Board_Endgame& board) {
 }
 
 static Node& BuildWaysOut(Node& node, Board_Endgame& board) {
-    Node& foot = Anchored(node, {0, -7.66, 2}, Anchor::Bottom);
-    ButtonEvents& back = Button(foot, "ui_button_slate", {-3.98, 0}, {1.9, 1.66}, &Board_Endgame::OnPressedButtonBackToMap);
-    back.node.name = "btn_home";
-    Picture(back.node, "icon_back", {0, 0.06, -0.1});
-    ButtonEvents& again = Button(foot, "ui_button_blue", {-1.9, 0}, {1.9, 1.66}, &Board_Endgame::OnPressedButtonRestart);
-    again.node.name = "btn_replay";
-    Picture(again.node, "icon_again", {0, 0.06, -0.1});
+    Node& foot = Anchored(node, {0, -7.66, 2}, Anchor::Bottom, true);
+    board.btnBack = IconButton(foot, "btn_home", "icon_back", "slate", {-3.98, 0}, {1.9, 1.66}, &Board_Endgame::OnPressedButtonBackToMap);
+    board.btnReplay = IconButton(foot, "btn_replay", "icon_again", "blue", {-1.9, 0}, {1.9, 1.66}, &Board_Endgame::OnPressedButtonRestart);
     Node& main = Holder(foot, {2.16, 0});
     Sprite& glow = Picture(main, "fx_glow", {0, 0, 0.2}, {8.4, 4});
     glow.look.isLight = true;
     glow.look.tint = Gold.Faded(0.4f);
     const auto button = [&](std::string_view text, std::string_view name, void (Board_Endgame::*onClick)()) -> Node& {
-        ButtonEvents& made = Button(main, "ui_button_gold", {0, 0}, {5.7, 1.86}, onClick);
-        made.node.name = name;
+        ButtonEvents& made = Button(main, name, "ui_button_gold", {0, 0}, {5.7, 1.86}, onClick);
         Caption(made, text, 0.8f).isLeaning = true;
         return made.node;
     };
     board.btnContinue = button("txt_continue", "btn_next", &Board_Endgame::OnPressedButtonContinue);
     board.btnAgain = button("txt_replay", "btn_replay", &Board_Endgame::OnPressedButtonRestart);
-    board.btnBack = back.node, board.btnReplay = again.node, board.parentMainButton = main;
+    board.parentMainButton = main;
     return foot;
 }
 
@@ -209,8 +197,7 @@ static void BuildOffers(Node& node, Board_Endgame& board) {
     Node& offers = Holder(node, {0, -5.5, 2});
     offers.Add<AlignCenter>().distance = 5.1f;
     const auto offer = [&](std::string_view ground, std::string_view icon, std::string_view name, void (Board_Endgame::*onClick)()) -> Node& {
-        ButtonEvents& button = Button(offers, ground, {0, 0}, {4.9, 1.3}, onClick);
-        button.node.name = name;
+        ButtonEvents& button = Button(offers, name, ground, {0, 0}, {4.9, 1.3}, onClick);
         Fit(Picture(button.node, icon, {-1.8, 0.05, -0.1}), icon, 0.95f);
         Heading(button.node, "txt_coins", {-0.25, 0.04, -0.1}, {1.9, 0.7}, 0.44f);
         return button.node;
@@ -249,9 +236,7 @@ static Popup& BuildPremiumGift(Node& board) {
     light.look.tint = Gold.Faded(0.6f);
     Picture(panel, "icon_premium", {0, 1.1, -0.2}, {2.6, 2.3});
     Paragraph(panel, "txt_premiumgift_desc", {0, -0.95, -0.2}, {7.8, 1.4}, 0.42f);
-    ButtonEvents& ok = Button(panel, "ui_button_gold", {0, -2.5, -0.2}, {4.4, 1.4}, &PopupPanel::OnPressedButtonExit);
-    Caption(ok, "txt_ok");
-    popup.btnExit = ok.node;
+    popup.btnExit = TextButton(panel, "btn_ok", "txt_ok", "gold", {0, -2.5, -0.2}, {4.4, 1.4}, &PopupPanel::OnPressedButtonExit);
     node.Hide();
     return popup;
 }

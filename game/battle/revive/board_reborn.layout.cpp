@@ -21,8 +21,7 @@ static Board_Reborn::Counter RebornCounter(Node& row, std::string_view icon, flo
 }
 
 static Node& RebornWay(Node& row, std::string_view name, std::string_view frame, Vec2 size, float x, void (Board_Reborn::*go)(), Own<Label>* cost) {
-    ButtonEvents& button = Button(row, frame, {x, 0, -0.1}, size, go);
-    button.node.name = name;
+    ButtonEvents& button = Button(row, name, frame, {x, 0, -0.1}, size, go);
     Label& caption = Caption(button, "txt_continue", 0.42f);
     caption.box.x = 2.4f;  // as long as beside the picture of a video
     if (!cost) return button.node;
@@ -78,10 +77,8 @@ static void BuildReborn(Node& node) {
     Node& panel = Holder(node);
     AddEntrance(node, panel);
     board.background = Picture(panel, "ui_panel", {0, 0}, {8.9, 8});
-    Node& header = Holder(panel, {0, 4, -0.1});
-    board.header = header;
-    Picture(header, "ui_header_violet", {0, 0}, {6.4, 0.94});
-    board.textReborn = Heading(header, "", {0, 0.02, -0.1}, {4.8, 0.8}, 0.56f);
+    board.textReborn = TitleRibbon(panel, "", {0, 4, -0.2}, 6.7f).text;
+    board.header = board.textReborn->node;
     const auto block = [&](float height) -> Node& {
         Node& part = Holder(panel, {0, 0, -0.1});
         board.blocks.push_back({part, height});
@@ -110,15 +107,12 @@ static void BuildReborn(Node& node) {
     Node& ways = block(1.5f);
     BuildWays(ways, board);
 
-    ButtonEvents& premium = Button(block(1.2f), "ui_button_violet", {0, 0}, {4.6, 1.05}, &Board_Reborn::OnPressedButtonPremium);
-    premium.node.name = "btn_premium";
-    Caption(premium, "txt_premium", 0.42f);
-    Picture(premium.node, "icon_premium", {-1.75, 0.05, -0.1}, {0.7, 0.7});
-    board.btnPremium = *premium.node.Parent();
-    ButtonEvents& exit = Button(block(1.15f), "ui_button_slate", {0, 0}, {4, 1}, &Board_Reborn::OnPressedButtonBack);
-    exit.node.name = "btn_giveup";
-    Caption(exit, "txt_giveup", 0.4f);
-    board.btnExit = *exit.node.Parent();
+    Node &offer = block(1.2f), &end = block(1.15f);
+    board.btnPremium = offer;
+    Node& premium = TextButton(offer, "btn_premium", "txt_premium", "violet", {0, 0}, {4.6, 1.05}, &Board_Reborn::OnPressedButtonPremium);
+    Picture(premium, "icon_premium", {-1.75, 0.05, -0.1}, {0.7, 0.7});
+    board.btnExit = end;
+    TextButton(end, "btn_giveup", "txt_giveup", "slate", {0, 0}, {4, 1}, &Board_Reborn::OnPressedButtonBack);
     board.popupNotice = AddNotice(node);
 }
 

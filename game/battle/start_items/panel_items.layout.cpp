@@ -4,8 +4,7 @@
 namespace orbitfall {
 
 static Item_Slot& ItemSlot(Node& row, At at, int item) {
-    Node& node = Button(row, "ui_slot_c", at, {1.62, 1.62}, &Item_Row::OnPressedButtonItem, item).node;
-    node.name = "btn_item_" + std::to_string(item);
+    Node& node = Button(row, "btn_item_" + std::to_string(item), "ui_slot_c", at, {1.62, 1.62}, &Item_Row::OnPressedButtonItem, item).node;
     Item_Slot& slot = node.Add<Item_Slot>();
     Node& selected = Holder(node, {0, 0, -0.05});
     slot.fxSelected = selected;

@@ -1,38 +1,26 @@
-#include <algorithm>
-
 #include "game/home/map/board_maps.h"
 #include "game/home/map/popup_fotification.h"
 #include "game/ui/rewards/resource_bar.h"
+#include "game/ui/screen/board_frame.h"
 #include "game/ui/screen/camera_scaler.h"
 #include "game/ui/screen/ui_object_anchors.h"
 
 namespace orbitfall {
 
-static void BuildFoot(Node& root, Board_Maps& board) {
-    Node& foot = Holder(root, {0, -9.6, 2});
-    foot.Add<UIObjectAnchors>(Anchor::Bottom);
-    constexpr float high = 1.85f, below = 2;  // it goes on behind the edge of a phone
-    const float edge = std::max(5.4f, CameraScaler::Size() * Camera::Aspect());
-    Picture(foot, "ui_foot", {0, (high - below) / 2, 0.2}, {2 * edge, high + below}).node.Add<Shape>().SetBox({2 * edge, high + below});
-    ButtonEvents& back = Button(foot, "ui_button_slate", {1.05f - edge, 0.88}, {1.5, 1.26}, &Board_Maps::OnPressedButtonBack);
-    back.node.name = "btn_back";
-    Picture(back.node, "icon_back", {0, 0.04, -0.1}, {0.86, 0.86});
-    board.btnBack = back.node;
-    ButtonEvents& next = Button(foot, "ui_button_gold", {0.85, 0.88}, {2 * edge - 2.3f, 1.36}, &Board_Maps::OnPressedButtonNext);
-    next.node.name = "btn_next";
-    board.textNext = Caption(next, "", 0.62f);
-    ButtonEvents& focus = Button(foot, "ui_button_blue", {edge - 0.95f, 2.75}, {1.3, 1.22}, &Board_Maps::OnPressedButtonFocusTarget);
-    focus.node.name = "btn_focus_target";
-    Picture(focus.node, "icon_locate", {0, 0.05, -0.1}, {0.84, 0.84});
-    board.btnFocusTarget = focus.node;
+static void BuildMapFoot(Node& root, Board_Maps& board) {
+    BoardFoot foot = BuildFoot(root);
+    board.btnBack = foot.back;
+    const float right = foot.right;
+    board.textNext = Caption(FootButton(foot, "btn_next", "gold", foot.Rest(), &Board_Maps::OnPressedButtonNext), "", 0.62f);
+    const At aside{right - 0.65f, 1.9};
+    board.btnFocusTarget =
+        IconButton(foot.node, "btn_locate", "icon_locate", "blue", aside, {1.3, 1.22}, &Board_Maps::OnPressedButtonFocusTarget);
 }
 
 // The next gate while it is out of sight.
 static void BuildGateAhead(Node& root, Board_Maps& board) {
-    Node& head = Holder(root, {0, 7.55, 2});
-    head.Add<UIObjectAnchors>(Anchor::Top);
-    ButtonEvents& gate = Button(head, "ui_pill", {0, 0}, {3.3, 0.78}, &Board_Maps::OnPressedButtonCollectStar);
-    gate.node.name = "btn_collect_star";
+    Node& head = Anchored(root, {0, 7.55, 2}, Anchor::Top);
+    ButtonEvents& gate = Button(head, "btn_collect_star", "ui_pill", {0, 0}, {3.3, 0.78}, &Board_Maps::OnPressedButtonCollectStar);
     Picture(gate.node, "map_seal", {-1.55, 0.05, -0.1}, {0.94, 1.1});
     Picture(gate.node, "icon_star", {-0.75, 0.02, -0.1}, {0.5, 0.5});
     board.textCollectStar = Heading(gate.node, "", {0.5, 0, -0.1}, {1.95, 0.6}, 0.42f);
@@ -54,7 +42,7 @@ static void BuildMaps(Node& root) {
     board.weather = root.AddChild("dust", {0, 0, 8}).Add<Particles>(dust);
     BuildResourceBar(root);
     BuildGateAhead(root, board);
-    BuildFoot(root, board);
+    BuildMapFoot(root, board);
     board.popupFollowTutorial = AddNotice(root);
     board.popupFotificationScript = AddPopup<Popup_Fotification>(root, BuildFotification);
 }

@@ -107,9 +107,8 @@ static void BuildGate(Node& gate) {
     Picture(plate, "ui_pill", {0, 0}, {2.9, 0.62});
     zone.textCondition = Text(plate, "", {0, 0, -0.1}, 0.4f);
 
-    ButtonEvents& press = Button(gate, "white", {0, 0, -0.35}, {4, 4.6});
+    ButtonEvents& press = Button(gate, "btn_gate", "white", {0, 0, -0.35}, {4, 4.6});
     press.node.Get<Sprite>()->look.tint.a = 0;
-    press.node.name = "btn_gate";
     press.type = ButtonType::None;
     press.btnStatic = false;
     press.eventClick.Add(*gate.GetAbove<Board_Maps>(), &Board_Maps::OnPressedButtonZoneLock, &zone);
@@ -161,8 +160,7 @@ static Stage_Behaviour& BuildStage(Node& node, StageType type, std::string_view 
     Stage_Behaviour& stage = node.Add<Stage_Behaviour>();
     stage.stageType = type;
     const bool isBoss = type == StageType::Boss || type == StageType::MiniBoss;
-    ButtonEvents& press = Button(node, isBoss ? "ui_node_boss" : "ui_node_done", {0, 0});
-    press.node.name = "stage " + std::string(label);
+    ButtonEvents& press = Button(node, "stage " + std::string(label), isBoss ? "ui_node_boss" : "ui_node_done", {0, 0}, {});
     press.btnStatic = false;
     press.eventClick.Add(stage, &Stage_Behaviour::OnPressedButtonStage);
     stage.stageRenderer = *press.node.Get<Sprite>();
@@ -250,8 +248,7 @@ static MapTarget& AddTarget(Node& strip) {
 static void AddPortal(Node& strip, MapStrip& near, Vec2 place, int chapter) {
     Node& node = Holder(strip, {place.x, place.y, StageDepth});
     Glow(node, {0, 0, 0.1}, 5, Colour(0x9458ff, 0.9f));
-    ButtonEvents& portal = Button(node, "map_portal", {0, 0}, {}, &Board_Maps::OnPressedButtonChapter, chapter);
-    portal.node.name = "btn_portal";
+    ButtonEvents& portal = Button(node, "btn_portal", "map_portal", {0, 0}, {}, &Board_Maps::OnPressedButtonChapter, chapter);
     portal.btnStatic = false;
     Heading(portal.node, "txt_chapter", {0, 0.25, -0.1}, {1.9, 0.5}, 0.32f);
     Text(portal.node, std::to_string(chapter + 1), {0, -0.3, -0.1}, 0.7f);

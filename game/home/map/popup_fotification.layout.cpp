@@ -41,18 +41,12 @@ void BuildFotification(Node& node) {
     }
 
     constexpr float foot = -5.1f;
-    ButtonEvents& collect = Button(panel, "ui_button_blue", {0, foot, -0.1}, {4, 1.4}, &Popup_Fotification::OnPressedButtonCollectStar);
-    collect.node.name = "btn_collect_stars";
-    Caption(collect, "txt_play", 0.5f);
-    popup.btnCollectStars = collect.node;
-    ButtonEvents& claim = Button(panel, "ui_button_gold", {0, foot, -0.1}, {4.8, 1.5}, &Popup_Fotification::OnPressedButtonClaim);
-    claim.node.name = "btn_claim";
-    Caption(claim, "txt_opengate");
-    popup.btnClaim = claim.node;
-    ButtonEvents& unlock = Button(panel, "ui_button_green", {2.15, foot, -0.1}, {4, 1.4}, &Popup_Fotification::OnPressedButtonUnlockNow);
-    unlock.node.name = "btn_unlock_now";
-    Caption(unlock, "txt_unlocknow", 0.42f);
-    popup.btnUnlockNow = unlock.node;
+    using Popup = Popup_Fotification;
+    popup.btnCollectStars =
+        TextButton(panel, "btn_collect_stars", "txt_play", "blue", {0, foot, -0.1}, {4, 1.4}, &Popup::OnPressedButtonCollectStar);
+    popup.btnClaim = TextButton(panel, "btn_claim", "txt_opengate", "gold", {0, foot, -0.1}, {4.8, 1.5}, &Popup::OnPressedButtonClaim);
+    popup.btnUnlockNow =
+        TextButton(panel, "btn_unlock_now", "txt_unlocknow", "green", {2.15, foot, -0.1}, {4, 1.4}, &Popup::OnPressedButtonUnlockNow);
 }
 
 }  // namespace orbitfall

@@ -7,28 +7,20 @@
 #include "game/home/stage/panel_over_drive.h"
 #include "game/home/stage/stage_view.h"
 #include "game/ui/rewards/resource_bar.h"
+#include "game/ui/screen/board_frame.h"
 #include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
 
-static Node& BuildStageFoot(Node& node, float width) {
-    Board_Stage& board = *node.Get<Board_Stage>();
-    Node& foot = Holder(node, {0, 1.15f - CameraScaler::Size(), -0.5});
-    Picture(foot, "ui_foot", {0, 0}, {2 * CameraScaler::Size() * Camera::Aspect(), 2.3});
-    Node& back = Button(foot, "ui_button_slate", {-width / 2 + 0.95f, 0, -0.1}, {1.8, 1.7}, &Board_Stage::OnPressedButtonBack).node;
-    back.name = "btn_back";
-    Picture(back, "icon_back", {0, 0.05, -0.1}, {0.95, 0.95});
-    board.btnBack = back;
-    Node& upgrade = Button(foot, "ui_button_blue", {-width / 2 + 2.9f, 0, -0.1}, {1.8, 1.7}, &Board_Stage::OnPressedButtonUpgrade).node;
-    upgrade.name = "btn_upgrades";
-    Picture(upgrade, "icon_ability_11", {0, 0.08, -0.1}, {1.08, 1.08});
-    const float room = width - 4.1f;
-    ButtonEvents& play = Button(foot, "ui_button_gold", {width / 2 - room / 2, 0, -0.1}, {room, 1.9}, &Board_Stage::OnPressedButtonPlay);
-    play.node.name = "btn_fight";
+static Node& BuildStageFoot(Node& node, Board_Stage& board) {
+    BoardFoot foot = BuildFoot(node);
+    board.btnBack = foot.back;
+    Icon(FootButton(foot, "btn_upgrades", "blue", 1.4f, &Board_Stage::OnPressedButtonUpgrade), "icon_ability_11");
+    ButtonEvents& play = FootButton(foot, "btn_fight", "gold", foot.Rest(), &Board_Stage::OnPressedButtonPlay);
     board.btnPlay = play.node;
     board.entry = AddEnterBattle(node, play);
     board.entry->onEnter.Add(board, &Board_Stage::TellLoadingScreen);
-    return foot;
+    return foot.node;
 }
 
 static Node& BuildItemPanel(Node& node, At at, float width) {
@@ -68,8 +60,9 @@ static void BuildBoardStage(Node& node) {
     node.layer = InterfaceLayer;
     const float half = CameraScaler::Size(), gap = 0.1f + (half - 9.6f) * 0.1f;
     const float width = std::min(2 * half * Camera::Aspect(), 13.6f) - 0.44f;
-    Node& foot = BuildStageFoot(node, width);
-    const float items = 2.3f - half + gap + 1.45f, missions = items + 1.45f + gap + 1.85f, tabs = missions + 3.05f, top = half - 1.4f;
+    Node& foot = BuildStageFoot(node, board);
+    const float items = BoardFoot::Height - half + gap + 1.45f, missions = items + 1.45f + gap + 1.85f, tabs = missions + 3.05f;
+    const float top = half - 1.4f;
 
     Panel_Missions& panel = BuildMissions(node, {0, missions}, width);
     board.panelMissions = panel;
@@ -78,9 +71,10 @@ static void BuildBoardStage(Node& node) {
     board.popupFollowTut = *board.entry->popupNoEnergy;
 
     Stage_View& view = BuildStageView(node, {0, (top - 1 + tabs) / 2, 3}, {width, top - 1 - tabs});
-    panel.header = Picture(node, "ui_header_violet", {0, top - 0.55f}, {7.4, 1.1});
-    panel.textHeader = Heading(panel.header->node, "", {0, 0.03, -0.1}, {5.6, 0.9}, 0.66f);
-    AddStageEntrance(node, foot, itemPanel, panel.node, panel.header->node, view);
+    const Ribbon& title = TitleRibbon(node, "", {0, top - 0.55f}, 9);
+    panel.header = title.plate;
+    panel.textHeader = title.text;
+    AddStageEntrance(node, foot, itemPanel, panel.node, title.node, view);
     BuildResourceBar(node);
     node.Add<InrerestWatch>().onReset.Add(panel, &Panel_Missions::CheckStateButtonPlay);
 }

@@ -8,9 +8,7 @@ static void BuildAdvice(Node& node) {
     notice.textHeader = *panel.Find("header")->Get<Label>();
     Picture(panel, "icon_ability_11", {0, 2.05, -0.1}, {1.5, 1.5});
     notice.textInfo = Paragraph(panel, "", {0, 0.15, -0.1}, {8, 2});
-    ButtonEvents& upgrade = Button(panel, "ui_button_gold", {0, -2.4, -0.1}, {4.1, 1.4}, &Popup_Notices::OnPressedButtonConfirm);
-    upgrade.node.name = "btn_upgrade";
-    Caption(upgrade, "txt_upgrade");
+    TextButton(panel, "btn_upgrade", "txt_upgrade", "gold", {0, -2.4, -0.1}, {4.1, 1.4}, &Popup_Notices::OnPressedButtonConfirm);
 }
 
 EnterBattle& AddEnterBattle(Node& board, ButtonEvents& play) {
@@ -27,10 +25,8 @@ EnterBattle& AddEnterBattle(Node& board, ButtonEvents& play) {
     entry.popupGetStrongest = AddPopup<Popup_Notices>(board, BuildAdvice);
     Node& panel = *entry.popupGetStrongest->textInfo->node.Parent();
     entry.btnUpPower = *panel.Find("btn_upgrade");
-    ButtonEvents& anyway = Button(panel, "ui_button_red", {-2.2, -2.4, -0.1}, {4.1, 1.4}, &EnterBattle::OnPressedButtonPlayThrowGetStrongest);
-    anyway.node.name = "btn_anyway";
-    Caption(anyway, "txt_playanyway");
-    entry.btnThrowPower = anyway.node;
+    const auto playAnyway = &EnterBattle::OnPressedButtonPlayThrowGetStrongest;
+    entry.btnThrowPower = TextButton(panel, "btn_anyway", "txt_playanyway", "red", {-2.2, -2.4, -0.1}, {4.1, 1.4}, playAnyway);
     return entry;
 }
 

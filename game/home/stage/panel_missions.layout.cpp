@@ -6,9 +6,7 @@ namespace orbitfall {
 
 static Panel_Missions::Mode ModeTab(Node& under, At at, Vec2 size, int mode) {
     Panel_Missions::Mode tab;
-    ButtonEvents& button = Button(under, "ui_tab_off", at, size, &Panel_Missions::OnPressedButtonMode, mode);
-    Node& node = button.node;
-    node.name = "btn_mode_" + std::to_string(mode);
+    Node& node = Button(under, "btn_mode_" + std::to_string(mode), "ui_tab_off", at, size, &Panel_Missions::OnPressedButtonMode, mode).node;
     tab.button = node;
     tab.border = *node.Get<Sprite>();
     Label& name = Heading(node, Key("txt_stagemode_", mode), {0, 0.2, -0.1}, {size.x - 0.5f, 0.6f}, 0.42f);
@@ -17,12 +15,6 @@ static Panel_Missions::Mode ModeTab(Node& under, At at, Vec2 size, int mode) {
     tab.lock = Picture(node, "icon_lock", {0, -0.32, -0.1}, {0.5, 0.5}).node;
     for (auto& star : tab.stars) star = Picture(node, "icon_star", {0, -0.32, -0.1}, {0.46, 0.46});
     return tab;
-}
-
-static Node& Arrow(Node& under, std::string_view picture, At at, void (Panel_Missions::*onClick)()) {
-    Node& node = Button(under, "ui_button_blue", at, {1.05, 1.2}, onClick).node;
-    Picture(node, picture, {0, 0.05, -0.1}, {0.62, 0.62});
-    return node;
 }
 
 Panel_Missions& BuildMissions(Node& under, At at, float width) {
@@ -58,8 +50,11 @@ Panel_Missions& BuildMissions(Node& under, At at, float width) {
     panel.textSpecial = Text(special, "", {0, 0.74, -0.2}, 1.05f);
     panel.textSpecial->foot = Gold;
     panel.specialMission = MissionRow(special, {0, -0.85, -0.1}, width - 0.5f);
-    panel.btnPrevLevel = Arrow(node, "icon_back", {-width / 2 + 0.75f, 0.72f, -0.4f}, &Panel_Missions::OnPressedButtonPrevLevel);
-    panel.btnNextLevel = Arrow(node, "icon_next", {width / 2 - 0.75f, 0.72f, -0.4f}, &Panel_Missions::OnPressedButtonNextLevel);
+    const At left{-width / 2 + 0.75f, 0.72f, -0.4f}, right{width / 2 - 0.75f, 0.72f, -0.4f};
+    panel.btnPrevLevel =
+        IconButton(node, "btn_previous", "icon_back", "blue", left, {1.05, 1.2}, &Panel_Missions::OnPressedButtonPrevLevel);
+    panel.btnNextLevel =
+        IconButton(node, "btn_following", "icon_next", "blue", right, {1.05, 1.2}, &Panel_Missions::OnPressedButtonNextLevel);
     return panel;
 }
 

@@ -40,9 +40,7 @@ Resource_Bar& BuildResourceBar(Node& board) {
         text.smallest = 0.3f;
         bar.counters[i].text = text;
         if (!row.add) continue;
-        Node& add = Button(counter, "ui_plus", {row.width / 2 - 0.04f, 0, -0.2}, {}, row.add).node;
-        add.name = "btn_add_" + std::string(row.name);
-        *buttons[i] = add;
+        *buttons[i] = Button(counter, "btn_add_" + std::string(row.name), "ui_plus", {row.width / 2 - 0.04f, 0, -0.2}, {}, row.add).node;
     }
     Node& energy = *content.Find("energy");
     bar.premiumMark = Picture(energy, "icon_premium", {0.04, 0.02, -0.2}, {0.5, 0.5}).node;

@@ -42,9 +42,8 @@ Shop_Cell& GemCell(Node& under, At at) {
     value.look.tint = Gold;
     cell.textFirstPurchaseValue = value;
 
-    ButtonEvents& buy = Button(node, "ui_button_green", {2.75, -0.05, -0.1}, {2.2, 1.1}, &Shop_Cell::OnPressedButtonBuy);
-    buy.node.name = "btn_buy";
-    cell.textCost = Caption(buy, "", 0.46f);
+    cell.textCost =
+        Caption(Button(node, "btn_buy", "ui_button_green", {2.75, -0.05, -0.1}, {2.2, 1.1}, &Shop_Cell::OnPressedButtonBuy), "", 0.46f);
     Node& ribbon = Holder(node, {2.75, 0.85, -0.3});
     Picture(ribbon, "ui_fill_red", {0, 0}, {2.5, 0.42});
     Label& bonus = Text(ribbon, "", {0, 0, -0.1}, 0.3f);

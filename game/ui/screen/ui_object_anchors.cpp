@@ -28,4 +28,10 @@ void UIObjectAnchors::ObjectAnchor() {
     node.SetPosition(place);
 }
 
+Node& Anchored(Node& under, At at, Anchor anchor, bool isFixedScreenMaxSize) {
+    Node& place = under.AddChild({}, at);
+    place.Add<UIObjectAnchors>(anchor).isFixedScreenMaxSize = isFixedScreenMaxSize;
+    return place.AddChild();
+}
+
 }  // namespace orbitfall

@@ -29,4 +29,7 @@ private:
     Vec2 startPos{};
 };
 
+// A holder whose place hangs on the screen, though a clip may move it.
+Node& Anchored(Node& under, At at, Anchor anchor, bool isFixedScreenMaxSize = false);
+
 }  // namespace orbitfall

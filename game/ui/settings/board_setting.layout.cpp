@@ -1,7 +1,6 @@
 #include "engine/scene/templates.h"
 #include "game/ui/popup_notices.h"
-#include "game/ui/screen/title.h"
-#include "game/ui/screen/ui_object_anchors.h"
+#include "game/ui/screen/board_frame.h"
 #include "game/ui/settings/board_setting.h"
 #include "game/ui/settings/board_settings.h"
 #include "game/ui/settings/popup_about.h"
@@ -12,8 +11,7 @@
 namespace orbitfall {
 
 static Node& SettingTile(Node& node, std::string_view icon, std::string_view text, void (Board_Setting::*press)()) {
-    ButtonEvents& button = Button(node, "ui_panel", {0, 0}, {4.7, 2.1}, press);
-    button.node.name = text;
+    ButtonEvents& button = Button(node, text, "ui_panel", {0, 0}, {4.7, 2.1}, press);
     Picture(button.node, icon, {0, 0.33, -0.1}, {1.1, 1.1});
     Heading(button.node, text, {0, -0.6, -0.1}, {4.1, 0.6}, 0.38f).isLeaning = false;
     return button.node;
@@ -28,13 +26,12 @@ static void BuildPopupOurGames(Node& node) {
 
 void BuildBoardSetting(Node& node) {
     Board_Setting& board = node.Add<Board_Setting>();
-    BuildVista(node);
-    Heading(node, "txt_settings", {0, 7.6}, {9.6, 1.4}, 1).foot = Colour(0xffd45cu);
-    ButtonEvents& general = Button(node, "ui_panel", {0, 5.2}, {9.7, 1.8}, &Board_Setting::OnPressedButtonGeneralSettings);
-    general.node.name = "txt_generalsettings";
+    const float middle = BuildFrame(node, "txt_settings", "violet", 0.25f).room.Centre().y;
+    ButtonEvents& general =
+        Button(node, "txt_generalsettings", "ui_panel", {0, middle + 4}, {9.7, 1.8}, &Board_Setting::OnPressedButtonGeneralSettings);
     Picture(general.node, "icon_gear", {-3.9, 0, -0.1}, {1.15, 1.15});
     Heading(general.node, "txt_generalsettings", {0, 0, -0.1}, {6.6, 0.9}, 0.5f).isLeaning = false;
-    Node& buttons = Holder(node, {0, 3});
+    Node& buttons = Holder(node, {0, middle + 1.8});
     board.parentButtons = buttons;
     SettingTile(buttons, "icon_globe", "txt_language", &Board_Setting::OnPressedButtonLanguageSettings);
     SettingTile(buttons, "icon_people", "txt_community", &Board_Setting::OnPressedButtonCommunity);
@@ -44,10 +41,6 @@ void BuildBoardSetting(Node& node) {
     SettingTile(buttons, "icon_pad", "txt_ourgames", &Board_Setting::OnPressedButtonOurGames);
     board.btnGiftCode = SettingTile(buttons, "icon_gift", "txt_giftcode", &Board_Setting::OnPressedButtonRedeem);
     board.btnAbout = SettingTile(buttons, "icon_info", "txt_about", &Board_Setting::OnPressedButtonAbout);
-    ButtonEvents& back = Button(node, "ui_button_slate", {-4.3, -8.5}, {1.6, 1.4}, &Board_Setting::OnPressedButtonBack);
-    back.node.name = "btn_back";
-    back.node.Add<UIObjectAnchors>(Anchor::BottomLeft);
-    Picture(back.node, "icon_back", {0, 0.05, -0.1}, {0.9, 0.9});
 
     board.popupGeneral = AddPopup<Popup_GeneralSettings>(node, BuildPopupGeneralSettings);
     board.popupLanguages = AddPopup<Popup_ChangeLanguages>(node, BuildPopupChangeLanguages);

@@ -45,9 +45,7 @@ void BuildPopupChangeLanguages(Node& node) {
     popup.scrollView = list;
     popup.parentItems = Holder(*list.parentView, {0, -0.8});
     popup.parentItems->Make(BuildLanguageRow, {0, 0, -0.1});
-    ButtonEvents& apply = Button(panel, "ui_button_gold", {0, -6.4, -0.3}, {4.8, 1.5}, &Popup_ChangeLanguages::OnPressedButtonApplyLanguage);
-    apply.node.name = "btn_apply";
-    Caption(apply, "txt_apply", 0.56f);
+    TextButton(panel, "btn_apply", "txt_apply", "gold", {0, -6.4, -0.3}, {4.8, 1.5}, &Popup_ChangeLanguages::OnPressedButtonApplyLanguage);
 }
 
 }  // namespace orbitfall

@@ -7,8 +7,8 @@ void BuildPopupCommunity(Node& node) {
     Node& panel = BuildPopup(node, {9.4, 8}, "txt_community");
     Picture(panel, "icon_people", {0, 2.35, -0.1}, {1.7, 1.7});
     Paragraph(panel, "txt_community_desc", {0, 0.5, -0.1}, {8.2, 1.7}, 0.42f);
-    Caption(Button(panel, "ui_button_blue", {-2.2, -2.45, -0.1}, {4.1, 1.5}, &Popup_Community::OnPressedButtonFanpage), "txt_fanpage", 0.46f);
-    Caption(Button(panel, "ui_button_blue", {2.2, -2.45, -0.1}, {4.1, 1.5}, &Popup_Community::OnPressedButtonFBGroup), "txt_fangroup", 0.46f);
+    TextButton(panel, "btn_page", "txt_fanpage", "blue", {-2.2, -2.45, -0.1}, {4.1, 1.5}, &Popup_Community::OnPressedButtonFanpage);
+    TextButton(panel, "btn_group", "txt_fangroup", "blue", {2.2, -2.45, -0.1}, {4.1, 1.5}, &Popup_Community::OnPressedButtonFBGroup);
 }
 
 }  // namespace orbitfall

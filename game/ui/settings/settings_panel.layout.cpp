@@ -14,10 +14,7 @@ static Node& SettingsRow(Node& under, std::string_view icon, std::string_view te
 }
 
 static Sprite& SettingsChoice(Node& row, std::string_view text, float x, void (Settings_Panel::*choose)()) {
-    ButtonEvents& button = Button(row, "ui_button_slate", {x, -0.4, -0.1}, {4.05, 1.1}, choose);
-    button.node.name = text;
-    Caption(button, text, 0.36f);
-    return *button.node.Get<Sprite>();
+    return *TextButton(row, text, text, "slate", {x, -0.4, -0.1}, {4.05, 1.1}, choose).Get<Sprite>();
 }
 
 Settings_Panel& BuildSettingsPanel(Node& under, At at) {
