@@ -43,6 +43,21 @@ void Label::Paint(Painter& painter) {
     if (rim > 0) PaintPart(painter, Part::Rim, isStill);
     PaintPart(painter, Part::Letters, isStill);
     if (foot.a > 0) PaintPart(painter, Part::Feet, isStill);
+    if (shownLetters < 0) PaintStrikes(painter);
+}
+
+void Label::PaintStrikes(Painter& painter) const {
+    const Node::Place& at = node.World();
+    for (const Box& strike : layout.strikes) {
+        const Vec2 low = strike.min, size = strike.Size();
+        Quad line(Pictures::Get("white"));
+        line.look = look;
+        line.look.tint = Colour(0xff5a5au).Faded(look.tint.a);
+        line.corner = Vec2(at.position) + at.xAxis * low.x + at.yAxis * (low.y - size.y);
+        line.xSide = at.xAxis * size.x + at.yAxis * (2 * size.y);  // it rises a little
+        line.ySide = at.yAxis * size.y;
+        painter.Add(line);
+    }
 }
 
 void Label::PaintPart(Painter& painter, Part part, bool isStill) const {

@@ -46,6 +46,7 @@ private:
     const TextLayout& Layout() const;
     bool IsVisible(const Painter& painter) const;
     void PaintPart(Painter& painter, Part part, bool isStill) const;
+    void PaintStrikes(Painter& painter) const;
 
     std::string text;
     mutable TextLayout layout;

@@ -180,6 +180,7 @@ private:
             glyph.pen = (glyph.pen + Vec2{0, height / 2}) * share;
             glyph.size *= share;
         }
+        for (Box& strike : layout.strikes) strike = {(strike.min + Vec2{0, height / 2}) * share, (strike.max + Vec2{0, height / 2}) * share};
         layout.letters = count;
         layout.bounds.min = Vec2{layout.bounds.min.x, -height / 2 - TailDepth * lastSize} * share;
         layout.bounds.max = Vec2{layout.bounds.max.x, height / 2} * share;
@@ -198,7 +199,7 @@ private:
         ubidi_reorderVisual(levels.data(), int(levels.size()), order.data());
 
         const size_t firstGlyph = layout.glyphs.size();
-        float x = 0, tallest = 0;
+        float x = 0, tallest = 0, struckFrom = 1e9f, struckTo = 0, struckSize = 0;
         bool mayLean = true;
         for (const int index : order) {
             const Run& run = *parts[size_t(index)];
@@ -211,6 +212,7 @@ private:
                 const Vec2 pen = Vec2{x, 0} + glyph.offset * run.size;
                 const bool isLeaning = style.isLeaning || look.isLeaning;
                 layout.glyphs.push_back({glyph.letter, run.face, glyph.glyph, pen, run.size, look.hasColour, isLeaning, look.colour, run.icon});
+                if (look.isStruck) struckFrom = std::min(struckFrom, x), struckTo = x + glyph.advance.x * run.size, struckSize = run.size;
                 x += glyph.advance.x * run.size;
             }
         }
@@ -224,6 +226,8 @@ private:
             layout.glyphs[i].pen += Vec2{left, -height};
             layout.glyphs[i].isLeaning &= mayLean;
         }
+        const float middle = struckSize * TextLayout::CapitalHeight / 2 - height;
+        if (struckSize > 0) layout.strikes.push_back({{left + struckFrom, middle - struckSize * 0.05f}, {left + struckTo, middle + struckSize * 0.05f}});
         layout.bounds.min.x = std::min(layout.lines > 1 ? layout.bounds.min.x : left, left);
         layout.bounds.max.x = std::max(layout.lines > 1 ? layout.bounds.max.x : left + x, left + x);
     }

@@ -33,6 +33,7 @@ struct TextStyle {
 // Centred at (0, 0) from top to bottom.
 struct TextLayout {
     std::vector<PlacedGlyph> glyphs;
+    std::vector<Box> strikes;             // through what no longer holds, at most one a line
     Box bounds;
     int letters = 0, lines = 0;
     bool isOverflowing = false;

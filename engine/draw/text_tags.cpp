@@ -15,7 +15,7 @@ void TextIcons::Set(int number, std::string_view picture) { Set(std::to_string(n
 void TextIcons::Set(std::string_view name, std::string_view picture) { textIcons[std::string(name)] = picture; }
 const PackedPicture* TextIcons::Find(std::string_view name) {
     const auto found = textIcons.find(name);
-    return found == textIcons.end() ? nullptr : &Pictures::Get(found->second);
+    return found == textIcons.end() ? Pictures::Find(name) : &Pictures::Get(found->second);
 }
 
 // Each kind of tag has a stack of its own, so the order in which they are closed does not matter.
@@ -45,6 +45,8 @@ private:
         if (value.size() > 1 && value.front() == '"' && value.back() == '"') value = value.substr(1, value.size() - 2);
         if (tag == "i") ++leaning;
         else if (tag == "/i") leaning = std::max(0, leaning - 1);
+        else if (tag == "s") ++struck;
+        else if (tag == "/s") struck = std::max(0, struck - 1);
         else if (tag == "/color") Pop(colours);
         else if (tag == "/size") Pop(sizes);
         else if (value.empty()) return false;
@@ -79,7 +81,7 @@ private:
 
     void Add(const std::u16string& letters, const PackedPicture* icon) {
         const Colour colour = colours.empty() ? Colour() : colours.back();
-        const LetterStyle style{colour, !colours.empty(), leaning > 0, sizes.empty() ? 0 : sizes.back(), icon};
+        const LetterStyle style{colour, !colours.empty(), leaning > 0, struck > 0, sizes.empty() ? 0 : sizes.back(), icon};
         out.letters += letters;
         if (out.spans.empty() || icon || out.spans.back().style != style) out.spans.push_back({0, style});
         out.spans.back().end = int(out.letters.size());
@@ -88,7 +90,7 @@ private:
     StyledText& out;
     std::vector<Colour> colours;
     std::vector<float> sizes;
-    int leaning = 0;
+    int leaning = 0, struck = 0;
 };
 
 StyledText::StyledText(std::string_view text) { TagReader(*this).Read(text); }

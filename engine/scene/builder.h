@@ -15,6 +15,7 @@ public:
     Builder(void (*build)(Node&, int), int number) : numbered(build), number(number) {}
 
     bool operator==(const Builder&) const = default;
+    explicit operator bool() const { return plain || numbered; }
     void operator()(Node& root) const {
         if (plain) plain(root);
         if (numbered) numbered(root, number);

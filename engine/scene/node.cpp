@@ -72,6 +72,7 @@ void Node::Build(const Builder& build) {
 }
 
 Node& Node::Copy() const {
+    assert(builder && "only what was made by a builder can be made again");
     Node& copy = parent->Make(builder, localPosition);
     copy.SetLocalAngle(localAngle);
     copy.SetLocalScale(localScale);

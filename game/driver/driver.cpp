@@ -69,7 +69,7 @@ bool Driver::Press(const std::string& what, std::string& why) {
     auto found = std::find_if(pressables.begin(), pressables.end(), [&](const Pressable& p) { return p.isFree && matches(p); });
     if (found == pressables.end()) {
         const bool isCovered = std::any_of(pressables.begin(), pressables.end(), matches);
-        why = isCovered ? "it is covered or off the screen" : "there is no such button";
+        why = isCovered ? "it is covered, off the screen or scrolled out of its list" : "there is no such button";
         return false;
     }
     const Vec2 pixel = found->pixel;

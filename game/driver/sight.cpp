@@ -2,11 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/contact/contacts.h"
 #include "engine/device/device.h"
 #include "engine/draw/label.h"
 #include "engine/scene/scenes.h"
-#include "game/framework/base/layers.h"
+#include "game/framework/gestures_manager.h"
 
 namespace orbitfall {
 
@@ -37,7 +36,7 @@ std::vector<Pressable> FindPressables() {
         EachVisible<Label>(button.node, [&](Label& label) { text += (text.empty() ? "" : " ") + PlainText(label.Text()); });
         const Vec2 middle = shape->Bounds().Centre(), pixel = camera->ToScreen(middle);
         const bool isOnScreen = pixel.x >= 0 && pixel.y >= 0 && pixel.x < Device::screen.x && pixel.y < Device::screen.y;
-        found.push_back({&button, button.node.name, text, pixel, isOnScreen && Contacts::At(middle, MaskOf(InterfaceLayer)).First() == shape});
+        found.push_back({&button, button.node.name, text, pixel, isOnScreen && GesturesManager::Frontmost(middle) == &button.node});
     });
     std::ranges::stable_sort(found, {}, [](const Pressable& p) { return p.button->node.Position().z; });
     return found;

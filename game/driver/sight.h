@@ -25,7 +25,7 @@ struct Pressable {
     ButtonEvents* button;
     std::string name, text;
     Vec2 pixel;
-    bool isFree;  // nothing lies over its middle
+    bool isFree;  // its middle is in sight, and nothing lies over it
 };
 
 std::vector<Pressable> FindPressables();  // the nearest first

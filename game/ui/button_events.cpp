@@ -39,7 +39,9 @@ void ButtonEvents::ActionDown() {
 
 void ButtonEvents::ActionUp() {
     const Ref<ButtonEvents> self = *this;
-    eventClick();
+    bool isAllowed = true;
+    condition(isAllowed);
+    if (isAllowed) eventClick();
     if (self) ActionExit();
 }
 

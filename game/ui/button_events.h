@@ -17,6 +17,7 @@ public:
     bool btnStatic = true;   // false: a finger that moves further than `delta` cancels the press, as in lists
     float delta = 0.25f;
 
+    Signal<bool&> condition; // a listener that writes false keeps a press from clicking
     Signal<> eventClick, eventDown;
     Signal<> eventMoved;     // whenever the pressed look is undone
 

@@ -23,6 +23,7 @@ private:
     Ref<Node> sign;
 };
 
+void BuildRedDot(Node& node);
 void AddMarkers();
 
 }  // namespace orbitfall

@@ -39,8 +39,14 @@ void Popup_Notices::ReachedVip(int level, const Call<>& exitCallback) {
     SetPopup(LanguageManager::GetText("txt_reachvip"), info, {}, exitCallback);
 }
 
+void Popup_Notices::NoEnergy(const Call<>& exitCallback) {
+    SetPopup(LanguageManager::GetText("txt_notenoughenergy"), LanguageManager::GetText("txt_notenoughenergy_desc"),
+             {*this, &Popup_Notices::OpenShopEnergy}, exitCallback);
+}
+
 void Popup_Notices::OpenShopGems() { ShopWay::Open(ShopTab::Gems); }
 void Popup_Notices::OpenShopCoins() { ShopWay::Open(ShopTab::Coins); }
+void Popup_Notices::OpenShopEnergy() { EnergyShopWay::Open(); }
 
 void Popup_Notices::OnPressedButtonConfirm() {
     if (exitAfterConfirm) PlayHide();

@@ -19,9 +19,11 @@ public:
                   bool closesAfterConfirm = true);
     void NoGems(const Call<>& exitCallback = {});   // and the way to the shop
     void NoCoins(const Call<>& exitCallback = {});
+    void NoEnergy(const Call<>& exitCallback = {});
     void ReachedVip(int level, const Call<>& exitCallback = {});
     void OpenShopGems();
     void OpenShopCoins();
+    void OpenShopEnergy();
 
     virtual void OnPressedButtonConfirm();
     void OnPressedButtonExit() override;

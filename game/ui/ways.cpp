@@ -12,6 +12,11 @@ void ShopWay::Open(ShopTab newTab) {
     Post<EventID::OpenBoard>({BoardID::BoardShopBig, LoadBoardMode::Single});
 }
 
+void EnergyShopWay::Open() {
+    backBoard = BoardManager::currentBoard;
+    Post<EventID::OpenBoard>({BoardID::BoardShopEnergy, LoadBoardMode::PopUp});
+}
+
 void LabWay::Open() {
     backBoard = BoardManager::currentBoard;
     Post<EventID::OpenBoard>({BoardID::BoardUpgrades, LoadBoardMode::Single});

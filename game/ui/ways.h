@@ -39,7 +39,10 @@ struct LoginWay {
     static inline int defaultTab = LogIn;        // the one to begin with
 };
 
-struct EnergyShopWay { static inline BoardID backBoard = BoardID::BoardHome; };
+struct EnergyShopWay {
+    static inline BoardID backBoard = BoardID::BoardHome;
+    static void Open();                          // over any board
+};
 struct VipWay { static inline BoardID backBoard = BoardID::BoardHome; };
 struct ProfileWay { static inline BoardID backBoard = BoardID::BoardHome; };
 

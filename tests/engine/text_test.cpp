@@ -108,6 +108,19 @@ TEST_F(TextTest, TagsAreForgiven) {
     EXPECT_TRUE(!crossed[6].isLeaning && crossed[7].isLeaning);
 }
 
+TEST_F(TextTest, OldPricesAreStruckOut) {
+    const TextLayout layout = TextLayout::Of("now\nwas <s><sprite=icon_gem> 90</s> once", {});
+    ASSERT_EQ(layout.strikes.size(), 1u);
+    const Box& strike = layout.strikes[0];
+    for (const PlacedGlyph& glyph : layout.glyphs) {
+        const bool isStruck = glyph.letter >= 8 && glyph.letter < 12, isInside = glyph.pen.x > strike.min.x - 0.03f && glyph.pen.x < strike.max.x - 0.01f;
+        if (glyph.letter > 3) EXPECT_EQ(isStruck, isInside) << glyph.letter;
+        EXPECT_EQ(glyph.icon != nullptr, glyph.letter == 8) << "pictures are called by their names, too";
+    }
+    EXPECT_GT(strike.min.y, layout.bounds.min.y);
+    EXPECT_LT(strike.max.y, 0);
+}
+
 TEST_F(TextTest, LinesEndWhereTheyMay) {
     const struct {
         const char* language;

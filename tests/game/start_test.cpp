@@ -63,6 +63,24 @@ TEST_F(StartTest, ANewPlayerFliesAtOnceAndOthersComeHome) {
     Ask(driver, "until board=BoardMaps 3");
 }
 
+TEST_F(StartTest, TheDriverPressesOnlyWhatAPlayerSees) {
+    Driver driver(Options());
+    Ask(driver, "set TUTORIAL 6");
+    ScenesManager::LoadScene(ScenesManager::Home);
+    Ask(driver, "frames 60");
+    Ask(driver, "open BoardSettings");
+    Ask(driver, "frames 20");
+    Ask(driver, "press txt_language");
+    Ask(driver, "frames 60");
+    EXPECT_FALSE(driver.Do("press Română").isDone) << "it is further down the list";
+    Ask(driver, "touch 540 1300");
+    for (int y = 1250; y >= 600; y -= 50) Ask(driver, "move 540 " + std::to_string(y));
+    Ask(driver, "lift");
+    Ask(driver, "frames 60");
+    Ask(driver, "press Română");
+    Ask(driver, "press btn_apply");
+}
+
 TEST_F(StartTest, HomeIsNotForPlayersInTheirFirstBattles) {
     struct Row {
         int lesson;

@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "game/data/offers/energy_shop_rules.h"
 #include "game/data/price.h"
 #include "game/data/stages/map_rules.h"
 #include "game/data/stages/stage_datas.h"
@@ -44,15 +43,7 @@ void EnterBattle::OnPressedButtonPlayThrowGetStrongest() {
     ThrowGetStrongest();
 }
 
-void EnterBattle::NoEnergy() {
-    popupNoEnergy->SetPopup(LanguageManager::GetText("txt_notenoughenergy"), LanguageManager::GetText("txt_notenoughenergy_desc"),
-                            {*this, &EnterBattle::OpenShop});
-}
-
-void EnterBattle::OpenShop() {
-    EnergyShopWay::backBoard = BoardManager::currentBoard;
-    Post<EventID::OpenBoard>({BoardID::BoardShopEnergy, LoadBoardMode::PopUp});
-}
+void EnterBattle::NoEnergy() { popupNoEnergy->NoEnergy(); }
 
 // The first time there is no way round it but to close it.
 void EnterBattle::GetStrongest() {

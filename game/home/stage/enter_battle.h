@@ -35,7 +35,6 @@ public:
     Own<Node> btnUpPower, btnThrowPower;  // of the advice
 
 private:
-    void OpenShop();
     void Upgrade();
     void StopAdvice() { noPopup = true; }
 

@@ -79,7 +79,8 @@ using Tollmark::ScrollView;
 // right; then tell it how long they are together with `SetContent`.
 ScrollView& ScrollList(Node& under, At at, Vec2 size, TypeScroll type = TypeScroll::vertical);
 
-// Entry number `index` of a list; it is shown. The first one, made with `Make`, is the pattern for all that are missing.
+// Entry number `index` of a short list; it is shown. The first one, made with `Make` or `RewardBox`, is the pattern for all that are
+// missing. Long lists are filled as they are seen: list_filler.h
 Node& ListEntry(Node& parent, int index);
 void HideEntries(Node& parent, int from);
 

@@ -61,8 +61,7 @@ void Box_Rewards::SetGrayScale(bool gray) {
         if (sprite) sprite->look.grey = grey;
 }
 
-Box_Rewards& RewardBox(Node& under, At at) {
-    Node& node = Holder(under, at);
+static void BuildRewardBox(Node& node) {
     Box_Rewards& box = node.Add<Box_Rewards>();
     box.boxRenderer = Picture(node, "ui_slot_c", {0, 0});
     box.iconRenderer = Picture(node, "icon_coin", {0, 0.08, -0.1});
@@ -80,7 +79,8 @@ Box_Rewards& RewardBox(Node& under, At at) {
     box.grayRenderers = {cards, badge, *box.borderNumber};
     cards.node.Hide();
     badge.node.Hide();
-    return box;
 }
+
+Box_Rewards& RewardBox(Node& under, At at) { return *under.Make(BuildRewardBox, at).Get<Box_Rewards>(); }
 
 }  // namespace orbitfall

@@ -175,10 +175,7 @@ void Resource_Bar::UpdateEnergy() {
 
 // --- buttons
 
-void Resource_Bar::OnPressedButtonAddEnergy() {
-    EnergyShopWay::backBoard = BoardManager::currentBoard;
-    Post<EventID::OpenBoard>({BoardID::BoardShopEnergy, LoadBoardMode::PopUp});
-}
+void Resource_Bar::OnPressedButtonAddEnergy() { EnergyShopWay::Open(); }
 
 void Resource_Bar::OnPressedButtonAddCoins() {
     if (BoardManager::currentBoard != BoardID::BoardShopEnergy) ShopWay::Open(ShopTab::Coins);

@@ -1,0 +1,74 @@
+#include "game/ui/widgets/progress_bar.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/time/time.h"
+#include "game/framework/base/language_manager.h"
+#include "game/ui/make.h"
+#include "game/ui/rewards/resource_bar.h"
+
+namespace orbitfall {
+
+void ProgressBar::SetAmount(float newAmount, bool isAtOnce) {
+    amount = std::clamp(newAmount, 0.f, 1.f);
+    if (isAtOnce || shown < 0 || !node.IsActive()) shown = amount;
+    Draw();
+}
+
+void ProgressBar::SetNumbers(int number, int of) {
+    if (text) text->SetText(Format("{0}/{1}", Resource_Bar::GetLongNumber(number), Resource_Bar::GetLongNumber(of)));
+    SetAmount(of > 0 ? float(number) / float(of) : 1);
+}
+
+void ProgressBar::AddGoal(float share, std::string_view picture) {
+    Sprite& sign = Picture(*progress->node.Parent(), picture, {maxLen * (share - 0.5f), 0.04f, -0.3f});
+    Fit(sign, picture, 0.66f);
+    goals.push_back({share, sign});
+    Draw();
+}
+
+void ProgressBar::Refuse() { refusal = 0.4f; }
+
+void ProgressBar::Hidden() {
+    shown = amount;
+    refusal = 0;
+    Draw();
+}
+
+void ProgressBar::Frame() {
+    if (refusal > 0) refusal = std::max(refusal - Time::FrameLength, 0.f);
+    else if (!IsMoving()) return;
+    shown = Toward(shown, amount, pace * Time::FrameLength);
+    Draw();
+}
+
+void ProgressBar::Draw() {
+    const float length = std::max(shown, 0.f) * maxLen;
+    progress->Enable(length > 0);
+    progress->size.x = length;
+    progress->look.flash = IsMoving() ? 0.35f : 0;
+    progress->look.fill = refusal > 0 ? 0.7f : 0;
+    progress->look.tint = refusal > 0 ? Colour(0xf0444au) : White;
+    progress->node.Parent()->SetLocalPosition(Vec2{0.1f * std::sin(refusal * 60), 0});
+    if (point) point->SetLocalPosition(Vec2{length - maxLen / 2, point->LocalPosition().y});
+    for (const Goal& goal : goals) goal.sign->look.grey = shown >= goal.share ? 0.f : 1.f;
+}
+
+ProgressBar& AddBar(Node& under, At at, Vec2 size, std::string_view fill) {
+    constexpr float edge = 0.05f;
+    Node& node = Holder(under, at);
+    ProgressBar& bar = node.Add<ProgressBar>();
+    Node& moving = Holder(node);
+    Picture(moving, "ui_bar", {0, 0}, size);
+    bar.maxLen = size.x - 2 * edge;
+    bar.progress = Picture(moving, fill, {-bar.maxLen / 2, 0, -0.1}, {0, size.y - 2 * edge});
+    bar.progress->anchor = {0, 0.5f};
+    Label& text = Text(moving, "", {0, 0.01, -0.2}, std::min(size.y * 0.9f, 0.34f));
+    text.box = {size.x - 0.3f, 0};
+    text.smallest = 0.2f;
+    bar.text = text;
+    return bar;
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/draw/label.h"
+#include "engine/draw/sprite.h"
+
+namespace orbitfall {
+
+// How far something has come. It runs to a new amount; the first one stands there at once.
+//   ProgressBar& bar = AddBar(panel, {0, 1}, {4.8f, 0.34f}, "ui_fill_blue");
+//   bar.SetNumbers(186, 250);           // 186/250
+//   bar.AddGoal(0.6f, "icon_chest_s");  // lit from there on
+class ProgressBar : public Component {
+public:
+    Own<Sprite> progress;  // grows to `maxLen`
+    Ref<Label> text;       // over the bar
+    Ref<Node> point;       // moves at the end of what is full
+    float maxLen = 0;
+    float pace = 1.5f;     // lengths a second
+    float amount = 0;      // 0 to 1
+
+    void SetAmount(float newAmount, bool isAtOnce = false);
+    void SetNumbers(int number, int of);
+    void AddGoal(float share, std::string_view picture);
+    void Refuse();         // it is not enough: red, and shaking
+    bool IsMoving() const { return shown != amount; }
+
+    void Frame() override;
+    void Hidden() override;
+
+private:
+    struct Goal {
+        float share;
+        Ref<Sprite> sign;
+    };
+    void Draw();
+    std::vector<Goal> goals;
+    float shown = -1;
+    float refusal = 0;     // seconds left of it
+};
+
+ProgressBar& AddBar(Node& under, At at, Vec2 size, std::string_view fill = "ui_fill_green");
+
+}  // namespace orbitfall
