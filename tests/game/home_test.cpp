@@ -2,6 +2,7 @@
 #include <set>
 
 #include "engine/device/device.h"
+#include "engine/input/touches.h"
 #include "engine/scene/templates.h"
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
@@ -294,6 +295,31 @@ TEST_F(HomeTest, RedDotsTellWhatCanBeHad) {
 }
 
 // --- on the way
+
+TEST_F(HomeTest, OnlyWhatIsNewHoldsAChangeOfSceneUpAndAPressEndsIt) {
+    root.MakeHidden(BuildFadeScreen).Show();
+    FadeScreen& fade = *FadeScreen::instance;
+    const auto frames = [&](int pressedAt) {
+        bool isOver = false;
+        fade.FadeOut({fade, [&isOver] { isOver = true; }});
+        int count = 0;
+        for (; !isOver && count < 600; ++count) {
+            if (count == pressedAt) Touches::Down(1, {50, 50});
+            if (count == pressedAt + 3) Touches::Up(1, {50, 50});
+            Run();
+        }
+        fade.FadeIn();
+        RunFor(2);
+        return count;
+    };
+    const int read = frames(-9);
+    EXPECT_GE(read, 60 * FadeScreen::readingTime);
+    Store::Set("TIPS_KNOWN", 0);
+    EXPECT_LT(frames(50), read / 2) << "pressed away";
+    Store::Set("TIPS_KNOWN", 0b1111);
+    EXPECT_LT(frames(-9), 30) << "known";
+    fade.node.Destroy();
+}
 
 TEST_F(HomeTest, TheFirstTipShowsHowToSteer) {
     root.MakeHidden(BuildFadeScreen).Show();

@@ -14,6 +14,7 @@
 #include "game/home/board_home.h"
 #include "game/online/line/game_config.h"
 #include "game/ui/language_text.h"
+#include "game/ui/screen/fade_screen.h"
 #include "tests/engine/world.h"
 #include "tests/game/game.h"
 
@@ -79,6 +80,25 @@ TEST_F(StartTest, TheDriverPressesOnlyWhatAPlayerSees) {
     Ask(driver, "frames 60");
     Ask(driver, "press Română");
     Ask(driver, "press btn_apply");
+}
+
+// Out of the dark into a picture, and once through the dark to where play goes on.
+TEST_F(StartTest, NothingBlinksOnTheWayIn) {
+    for (const char* scene : {"Game", "Home"}) {
+        Driver driver(Saved());
+        const Sprite& cover = *FadeScreen::instance->fadeRenderer;
+        const auto isDark = [&] { return cover.look.tint.a == 1; };
+        EXPECT_TRUE(isDark());
+        int darkenings = 0;
+        for (int frame = 0; frame < 900 && (Scenes::Current() == ScenesManager::Menu || FadeScreen::instance->col2d->node.IsShown()); ++frame) {
+            const bool wasDark = isDark();
+            driver.RunFrames(1);
+            darkenings += isDark() && !wasDark;
+        }
+        EXPECT_EQ(Ask(driver, "state")["scene"], scene);
+        EXPECT_EQ(darkenings, 1) << scene;
+        driver.Do("set TUTORIAL 6");
+    }
 }
 
 TEST_F(StartTest, HomeIsNotForPlayersInTheirFirstBattles) {

@@ -49,8 +49,11 @@ void Menu_Manager::Created() {
     Board_Home::SetIsNewUser(true);
 }
 
+// The first battle comes out of the dark itself.
 void Menu_Manager::Started() {
-    if (!TellOfTrouble()) Begin();
+    if (TellOfTrouble()) FadeScreen::Arrive();
+    else if (isWaiting || !FadeScreen::instance) Begin();
+    else FadeScreen::instance->FadeIn({*this, &Menu_Manager::Begin});
 }
 
 bool Menu_Manager::TellOfTrouble() {
@@ -61,15 +64,10 @@ bool Menu_Manager::TellOfTrouble() {
     return true;
 }
 
-void Menu_Manager::Begin() {
-    if (isWaiting) Start(WaitLoading());
-    else if (FadeScreen::instance) FadeScreen::instance->FadeIn({*this, &Menu_Manager::CheckUpdates});
-    else CheckUpdates();
-}
+void Menu_Manager::Begin() { isWaiting ? Start(WaitLoading()) : Start(CheckingForUpdates()); }
 
 Routine Menu_Manager::WaitLoading() {
     co_await NextFrame();
-    if (FadeScreen::instance) FadeScreen::instance->InstanLoad();
     FadeScreen::ToScene(ScenesManager::Game);
 }
 
@@ -152,7 +150,7 @@ Routine Menu_Manager::LoadHomeObjects() {
 void Menu_Manager::OnPressedButtonStart() {
     if (std::exchange(isLoading, true)) return;
     HomeWay::defaultBoard = BoardID::BoardHome;
-    FadeScreen::ToScene(ScenesManager::Home);
+    FadeScreen::ToScene(ScenesManager::Home, true);  // this screen had its tip
 }
 
 void Menu_Manager::ShowProgress(float share) {

@@ -22,8 +22,6 @@ public:
     Own<Node> coverBottom;
     Own<Popup_Notices> notice;
 
-
-
     void Created() override;
     void Started() override;
 
@@ -34,7 +32,6 @@ private:
     void Begin();
     bool TellOfTrouble();             // with the saved game; true while the player reads it
     Routine WaitLoading();
-    void CheckUpdates() { Start(CheckingForUpdates()); }
     Routine CheckingForUpdates();
     void GetGameConfig();
     void OnGameConfig(DatabaseReply reply);

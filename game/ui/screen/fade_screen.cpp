@@ -1,5 +1,6 @@
 #include "game/ui/screen/fade_screen.h"
 
+#include "engine/input/touches.h"
 #include "engine/motion/easing.h"
 #include "engine/time/time.h"
 #include "game/data/game_mode.h"
@@ -9,10 +10,13 @@
 
 namespace orbitfall {
 
+constexpr float opacityPerFrame = 3 * Time::FrameLength;
+
 void FadeScreen::Created() {
     if (instance) return node.Destroy();
     instance = *this;
     node.MoveUnder(Scenes::Kept());
+    SetAlpha(1);  // the game comes out of the dark
 }
 
 void FadeScreen::Removed() {
@@ -41,16 +45,15 @@ Routine FadeScreen::FadeTo(float to, bool isDarkNight) {
     if (isDarkNight) {
         loading->Hide();
         co_await Glide(to);
+    } else if (to < 0.5f) {
+        co_await Glide(1);
+        co_await RealSeconds(0.01f);
+        loading->Hide();
+        co_await RealSeconds(0.01f);
+        co_await Glide(0);
     } else {
         co_await Glide(1);
-        if (to < 0.5f) {
-            co_await RealSeconds(0.01f);
-            loading->Hide();
-            co_await RealSeconds(0.01f);
-        } else {
-            loading->Show();
-        }
-        co_await Glide(0);
+        co_await ShowNews();
     }
     std::exchange(atEnd, {})();
     if (to >= 0.5f) co_return;
@@ -58,10 +61,22 @@ Routine FadeScreen::FadeTo(float to, bool isDarkNight) {
     BoardManager::interactable = true;
 }
 
+// What the player knows already holds nobody up.
+Routine FadeScreen::ShowNews() {
+    InstanLoad();
+    if (!loading->Get<LoadingTipText>()->isNew) {
+        loading->Hide();
+        co_return;
+    }
+    for (float left = readingTime; left > 0 && !Pointer::WentDown(); left -= Time::FrameLength) {
+        SetAlpha(Toward(alpha, 0, opacityPerFrame));
+        co_await NextFrame();
+    }
+}
+
 Routine FadeScreen::Glide(float to) {
-    constexpr float opacityPerSecond = 3;
     while (alpha != to) {
-        SetAlpha(Toward(alpha, to, opacityPerSecond * Time::FrameLength));
+        SetAlpha(Toward(alpha, to, opacityPerFrame));
         co_await NextFrame();
     }
 }

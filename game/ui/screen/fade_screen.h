@@ -11,11 +11,12 @@ namespace orbitfall {
 
 class FadeScreen : public Component {
 public:
+    static constexpr float readingTime = 2;  // of a short sentence; a press ends it
     static inline Ref<FadeScreen> instance;  // none in a scene that was started directly: change at once
 
     Own<Sprite> fadeRenderer;
     Own<Shape> col2d;    // keeps touches off while a fade runs
-    Own<Node> loading;   // what is seen while a scene loads
+    Own<Node> loading;   // what is seen between two scenes if it is new to the player
 
     // Both run the callback at their end. `isDarkNight`: plain darkness, without the loading picture.
     void FadeOut(Call<> callback = {}, bool isDarkNight = false);
@@ -32,6 +33,7 @@ private:
     void Fade(float to, Call<> callback, bool isDarkNight);
     void Load(int scene) { ScenesManager::LoadScene(ScenesManager::Scene(scene)); }
     Routine FadeTo(float to, bool isDarkNight);
+    Routine ShowNews();
     Routine Glide(float to);
     void SetAlpha(float alpha);
 

@@ -5,7 +5,7 @@
 
 namespace orbitfall {
 
-// What the player reads while a scene loads, before the next boss if one waits there.
+// What the player reads between two scenes, before the next boss if one waits there.
 class LoadingTipText : public Component {
 public:
     static inline bool isBossTheme = false;
@@ -14,6 +14,7 @@ public:
     Own<Node> imageTip;   // shows how to steer, with the first tip ever
     Own<Node> allFriends, fxBoss;
     Own<Sprite> boss;
+    bool isNew = false;   // the tip has not been seen before, or a boss waits
 
     void Shown() override;
 
