@@ -15,6 +15,7 @@
 #include "game/battle/hud/time_slider.h"
 #include "game/battle/player/player_controller.h"
 #include "game/data/ships/ship_ids.h"
+#include "game/enemies/hazards.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/board_manager.h"
 #include "game/framework/gestures_manager.h"
@@ -54,11 +55,15 @@ void Pilot::Look() {
     }
     before.swap(now);
     for (Shape& shape : Contacts::InBox({0, 0}, {11, 20}, 0, MaskOf(ItemLayer))) gifts.push_back(shape.node.Position());
+    if (Time::Frame() % 10) return;
+    beams.clear();
+    for (const BossStrike* strike : Scenes::Root().AllBelow<BossStrike>(false)) beams.push_back(strike->node.Position().y);
 }
 
 // How near anything comes within the next three quarters of a second.
 float Pilot::Danger(Vec2 place) const {
     float danger = 0;
+    for (const float height : beams) danger += 40 * std::max(1.2f - std::fabs(place.y - height), 0.f);
     for (const Threat& threat : threats) {
         const Vec2 way = place - threat.place;
         if (Dot(way, way) > 36) continue;

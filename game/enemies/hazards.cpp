@@ -13,18 +13,15 @@ namespace orbitfall {
 void BossTouch::Touched(Shape& ship) { Hurt(&ship.node, Enemy_Get_Datas::GetDamagePowered(damage)); }
 
 Routine BossStrike::Burn() {
-    constexpr float warning = 0.9f, burning = 0.35f;
+    constexpr float warned = 0.9f, burning = 0.35f;
     area->Enable(false);
-    line->widthFactor = 0.06f;
-    line->look.tint = Colour(0xff5a1cu, 0);
+    line->widthFactor = 0;
+    warning->Show();
     AudioManager::PlayOneShot(AllClipName::Sfx_Alarm1, 0.5f);
-    for (float time = 0; time < warning; time += Time::Delta()) {
-        line->look.tint = Colour(0xff5a1cu, 0.35f + 0.35f * std::sin(time * 30));
-        co_await NextFrame();
-    }
+    co_await Seconds(warned);
+    warning->Hide();
     AudioManager::PlayOneShot(AllClipName::Sfx_BossLaser2);
     area->Enable();
-    line->look.tint = Colour(0xff5a1cu);
     line->widthFactor = 1;
     co_await Seconds(burning);
     area->Enable(false);

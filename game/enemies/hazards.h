@@ -14,9 +14,10 @@ public:
     void Touched(Shape& ship) override;
 };
 
-// A thin line across the field, then a beam along it. It hurts while it burns.
+// A band across the field, then a beam along it. It hurts while it burns.
 class BossStrike : public Component {
 public:
+    Own<Node> warning;
     Own<Line> line;
     Own<Shape> area;
     void Shown() override { Start(Burn()); }

@@ -11,6 +11,7 @@
 #include "game/data/enemies/enemy_ids.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/enemies/enemy_sub.h"
+#include "game/enemies/hazards.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/screen/vibrate_camera.h"
 #include "tests/engine/picture.h"
@@ -60,6 +61,22 @@ protected:
     Ref<Node> ship;
     Ref<Log> log;
 };
+
+TEST_F(BossTest, ABeamAcrossTheFieldIsPlainToSeeBeforeItBurns) {
+    Node& node = *PoolingManager::GetObject(BossEffect::Strike);
+    node.Show();
+    const BossStrike& strike = *node.Get<BossStrike>();
+    int warned = 0;
+    for (; !strike.area->IsOn(); ++warned) {
+        EXPECT_TRUE(strike.warning->IsShown());
+        EXPECT_GE(strike.warning->opacity, 0.6f);
+        Run();
+        ASSERT_LT(warned, 600);
+    }
+    EXPECT_GT(warned, 45);
+    RunFor(1);
+    EXPECT_FALSE(node.IsActive());
+}
 
 TEST_F(BossTest, TheAlarmComesBeforeTheBoss) {
     Director& boss = Call(Enemy::Boss10);
