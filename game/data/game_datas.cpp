@@ -9,6 +9,7 @@
 #include "game/data/game_mode.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/data/stages/survival_rules.h"
 #include "game/framework/base/build_settings.h"
 #include "game/framework/base/my_library.h"
 
@@ -25,6 +26,7 @@ bool GameDatas::IsEverythingUnlocked() { return BuildSettings::IsDeveloper() && 
 void GameDatas::ForgetProcess() {
     unlock = fixedStagePlay = isAdmin = false;
     GameMode::ForgetProcess();
+    SurvivalRules::type = EndlessType::Normal;
     Stage_Datas::ForgetProcess();
 }
 

@@ -25,7 +25,7 @@ public:
     bool fixedAngle = false;
     Ref<Node> parentRotate;        // the body
     std::vector<float> listSpeeds = {5};  // for each leg of a route; the last one serves paths
-    Box border{{-10, -15}, {10, 15}};
+    Box border{{-10, -18}, {10, 15}};
     static constexpr float zFixed = GameLayer::layerEnemy;
 
     // --- places it and shows it

@@ -100,6 +100,22 @@ TEST(WaveTables, DrawnListsKeepTheRules) {
     EXPECT_EQ(&Map_Get_Datas::GetListMapArena(12, 3), &Map_Get_Datas::AllArenaStartMaps[0][0]);
 }
 
+TEST(WaveTables, OneEnemyOfAWaveCarriesSuperPower) {
+    for (int id = 1; id <= 234; ++id) {
+        int carriers = 0;
+        for (const Release& release : WaveRows::Get(id).releases) carriers += release.bringsItem * (release.side == Side::Both ? 2 : 1);
+        EXPECT_EQ(carriers, 1) << id;
+    }
+}
+
+TEST(WaveTables, NobodyVanishesInSightOnTheLongestScreen) {
+    constexpr float lowest = 9.6f - 2 * 12.42f;
+    for (int figure = 0; figure < int(Figure::Ground); ++figure) {
+        const Vec2 end = WaveRows::Of(Figure(figure)).places.back();
+        EXPECT_TRUE(std::fabs(end.x) > 8 || end.y > 11 || end.y < lowest - 1) << figure;
+    }
+}
+
 // --- curves
 
 TEST(WavePath, TurnsIntoPlaces) {

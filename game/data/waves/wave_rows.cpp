@@ -13,9 +13,9 @@ namespace WaveTables {
 // --- ways; they begin and end out of sight, on a broad screen, too
 
 static const Vec2 loopPlaces[] = {{-8.2f, 8}, {-2, 6}, {2.8f, 3.6f}, {3.4f, 0}, {0.4f, -1.2f}, {-2.6f, 1.8f}, {-3.4f, 5.5f}, {-8.2f, 8.4f}};
-static const Vec2 snakePlaces[] = {{-1, 11}, {-3.6f, 7.4f}, {3.4f, 4.4f}, {-3.4f, 1.2f}, {3.2f, -2}, {3.8f, -6}, {2.6f, -11.5f}};
+static const Vec2 snakePlaces[] = {{-1, 11}, {-3.6f, 7.4f}, {3.4f, 4.4f}, {-3.4f, 1.2f}, {3.2f, -2}, {3.8f, -6}, {1.8f, -17}};
 static const Vec2 archPlaces[] = {{-8.2f, 1}, {-4.2f, 4.8f}, {0, 6.6f}, {4.2f, 4.8f}, {8.2f, 1}};
-static const Vec2 columnPlaces[] = {{-3.9f, 11}, {-3.9f, 0}, {-3.9f, -11.5f}};
+static const Vec2 columnPlaces[] = {{-3.9f, 11}, {-3.9f, 0}, {-3.9f, -17}};
 static const Vec2 hookPlaces[] = {{-4, 11}, {-4, 4.6f}, {-2.6f, 1.6f}, {0, 0.8f}, {2.6f, 1.6f}, {4, 4.6f}, {4, 11.5f}};
 static const Vec2 ringPlaces[] = {{0, 11}, {-2.1f, 6.9f}, {-3, 4}, {-2.1f, 1.1f}, {0, 0}, {2.1f, 1.1f}, {3, 4},   {2.1f, 6.9f},
                                   {0, 8},  {-2.1f, 6.9f}, {-3, 4}, {-2.1f, 1.1f}, {0, 0}, {3.4f, 0.6f}, {8.2f, 3}};
@@ -25,14 +25,14 @@ static const Vec2 fountainPlaces[] = {{-0.5f, 11}, {-0.5f, 4}, {-1.4f, 1}, {-3.2
 static const Vec2 eightPlaces[] = {{-8.2f, 7},   {-3, 7.6f}, {0, 5},        {2.8f, 2.4f}, {4.6f, 5},
                                    {2.8f, 7.6f}, {0, 5},     {-2.8f, 2.4f}, {-4.6f, 5},   {-8.2f, 8}};
 static const Vec2 stairsPlaces[] = {{-4.2f, 11},  {-4.2f, 7},    {-1.4f, 6.2f}, {-1.4f, 3.2f},
-                                    {1.4f, 2.4f}, {1.4f, -0.6f}, {4.2f, -1.4f}, {4.2f, -11.5f}};
+                                    {1.4f, 2.4f}, {1.4f, -0.6f}, {4.2f, -1.4f}, {4.2f, -17}};
 static const Vec2 spiralPlaces[] = {{-8.2f, 3},    {-3, 7},       {1.5f, 7.2f}, {3.6f, 4}, {1.6f, 1},
-                                    {-1.6f, 1.8f}, {-1.4f, 4.4f}, {0.4f, 4},    {0.6f, 0}, {0.6f, -11.5f}};
+                                    {-1.6f, 1.8f}, {-1.4f, 4.4f}, {0.4f, 4},    {0.6f, 0}, {0.6f, -17}};
 static const Vec2 perchPlaces[] = {{-8.2f, 8.2f}, {-4, 7.6f},    {-2.2f, 6.6f}, {-2.8f, 5},    {-4.2f, 5.4f}, {-4, 7},       {-2.2f, 6.6f},
                                    {-2.8f, 5},    {-4.2f, 5.4f}, {-4, 7},       {-2.2f, 6.6f}, {-2.8f, 5},    {-4.2f, 5.4f}, {-8.2f, 8}};
-static const Vec2 wedgePlaces[] = {{0, 11}, {0, 0}, {0, -11.5f}};
-static const Vec2 linePlaces[] = {{0, 11}, {0, 6}, {-1.1f, 4.6f}, {1.1f, 3}, {0, 0}, {0, -11.5f}};
-static const Vec2 slantPlaces[] = {{-3, 11}, {0, 2}, {3.4f, -11.5f}};
+static const Vec2 wedgePlaces[] = {{0, 11}, {0, 0}, {0, -17}};
+static const Vec2 linePlaces[] = {{0, 11}, {0, 6}, {-1.1f, 4.6f}, {1.1f, 3}, {0, 0}, {0, -17}};
+static const Vec2 slantPlaces[] = {{-3, 11}, {0, 2}, {4.8f, -17}};
 static const Vec2 guardPlaces[] = {{0, 12},   {0, 6.4f},     {-1.6f, 5.4f}, {0, 4.8f},    {1.6f, 5.4f},
                                    {0, 6.4f}, {-1.6f, 5.4f}, {0, 4.8f},     {1.6f, 5.4f}, {0, 12.5f}};
 static const Vec2 watchPlaces[] = {{-8.2f, 6.5f}, {-2.6f, 5.8f}, {2.6f, 6.6f}, {2.6f, 4.4f}, {-2.6f, 4.4f}, {-8.2f, 6.5f}};
@@ -74,7 +74,7 @@ static constexpr Release wave25[] = {
     {13.5f, Column, E::Nipper, 7, Both},
     {17, Arch, E::Nipper, 10, Left, 0.35f},
     {18, Arch, E::Nipper, 10, Right, 0.35f, 0, Item},
-    {21, Perch, E::Hauler, 1, Both, 1, 0, Item},
+    {21, Perch, E::Hauler, 1, Both},
     {24, Wedge, E::Nipper, 9, Left, 1.1f},
     {26, Perch, E::Wasp, 3, Both, 0.8f},
 };
@@ -85,12 +85,12 @@ static constexpr Release wave164[] = {
     {2, Wedge, E::Nipper, 5, Both, 1, -2.8f},
     {5.5f, Line, E::Crab, 5, Left, 2},
     {8, Slant, E::Splinter, 6, Both, 1.1f, -1.6f},
-    {10, Perch, E::Wasp, 3, Both, 0.7f, 0, Item},
+    {10, Perch, E::Wasp, 3, Both, 0.7f},
     {14, Line, E::Nipper, 8, Left, 1.3f},
     {15, Line, E::Beetle, 4, Left, 2.4f},
     {16, Line, E::Nipper, 8, Left, 1.3f},
     {17, Perch, E::Hauler, 1, Both},
-    {20, Wedge, E::Wasp, 5, Left, 1.9f, 0, Item},
+    {20, Wedge, E::Wasp, 5, Left, 1.9f},
     {22, Wedge, E::Nipper, 5, Both, 1, -2.8f},
     {25, Slant, E::Dart, 5, Both, 1.2f, -2.2f},
     {28, Guard, E::Hauler, 3, Left, 3.2f, 0, Item},
@@ -99,7 +99,7 @@ static constexpr Release wave164[] = {
     {33, Perch, E::Hauler, 2, Both, 1.5f},
     {34, Wedge, E::Wasp, 5, Left, 1.8f},
     {36, Slant, E::Splinter, 7, Both, 1, -2},
-    {38, Guard, E::Gunship, 1, Left, 1, 0, Item},
+    {38, Guard, E::Gunship, 1},
     {39, Wedge, E::Nipper, 9, Left, 1.1f},
 };
 
@@ -111,7 +111,7 @@ static constexpr Release wave113[] = {
     {7, Perch, E::Wasp, 2, Both, 0.8f},
     {10, Stairs, E::Splinter, 12, Left, 0.25f},
     {11.5f, Stairs, E::Splinter, 12, Right, 0.25f},
-    {14, Line, E::Beetle, 4, Left, 2.4f, 0, Item},
+    {14, Line, E::Beetle, 4, Left, 2.4f},
     {17, Column, E::Nipper, 9, Both, 0.4f, 0.8f},
     {18, Column, E::Dart, 5, Both, 0.5f, 2.4f},
     {21, Guard, E::Lancer, 2, Left, 4.2f, 0, Item},
@@ -127,7 +127,7 @@ static constexpr Release wave5[] = {
     {13, Guard, E::Hauler, 2, Left, 4.6f, 0, Item},
     {15, Hook, E::Dart, 6, Both},
     {18, Fountain, E::Nipper, 9, Both, 0.35f},
-    {20, Perch, E::Beetle, 2, Both, 1, 0, Item},
+    {20, Perch, E::Beetle, 2, Both, 1},
     {23, Guard, E::Gunship, 1},
     {24, Column, E::Wasp, 5, Both, 0.6f},
     {27, Snake, E::Splinter, 14, Right, 0.24f},
@@ -140,7 +140,7 @@ static constexpr Release wave2[] = {
     {7, Loop, E::Nipper, 9, Both, 0.4f},
     {9, Perch, E::Hauler, 1, Both},
     {10, Ring, E::Splinter, 16, Right, 0.24f},
-    {13, Line, E::Moth, 4, Left, 2.4f, 0, Item},
+    {13, Line, E::Moth, 4, Left, 2.4f},
     {16, Spiral, E::Nipper, 9, Both, 0.4f},
     {18, Guard, E::Prism, 2, Left, 4.6f, 0, Item},
     {21, Ring, E::Saw, 7, Left, 0.6f},
@@ -150,10 +150,10 @@ static constexpr Release wave2[] = {
 static constexpr Release wave161[] = {
     {0.3f, Eight, E::Nipper, 9, Both, 0.4f},
     {5, Spiral, E::Wasp, 6, Left, 0.5f},
-    {6.5f, Spiral, E::Wasp, 6, Right, 0.5f, 0, Item},
+    {6.5f, Spiral, E::Wasp, 6, Right, 0.5f},
     {10, Ring, E::Splinter, 12, Both, 0.27f},
     {13, Guard, E::Prism, 1},
-    {14, Perch, E::Hauler, 2, Both, 1.5f, 0, Item},
+    {14, Perch, E::Hauler, 2, Both, 1.5f},
     {18, Loop, E::Saw, 5, Both, 0.6f},
     {21, Guard, E::Cluster, 1, Left, 1, 0, Item},
     {23, Ring, E::Nipper, 12, Both, 0.38f},
@@ -163,7 +163,7 @@ static constexpr Release wave161[] = {
 // Stage 5: the first big ones, with an escort.
 static constexpr Release wave95[] = {
     {0.3f, Snake, E::Nipper, 12, Left, 0.35f},
-    {2, Guard, E::Gunship, 1, Left, 1, 0, Item},
+    {2, Guard, E::Gunship, 1},
     {5, Arch, E::Splinter, 12, Both, 0.25f},
     {8, Perch, E::Wasp, 3, Both, 0.7f},
     {12, Wedge, E::Nipper, 9, Left, 1.1f},
@@ -171,14 +171,14 @@ static constexpr Release wave95[] = {
     {15, Loop, E::Crab, 5, Both, 0.7f},
     {19, Guard, E::Gunship, 2, Left, 4.8f, 0, Item},
     {21, Snake, E::Dart, 9, Right, 0.35f},
-    {24, Watch, E::Lancer, 1, Both, 1, 0, Item},
+    {24, Watch, E::Lancer, 1, Both},
     {27, Arch, E::Nipper, 10, Both, 0.35f},
 };
 static constexpr Release wave11[] = {
     {0.3f, Guard, E::Jelly, 1},
     {1.5f, Loop, E::Nipper, 9, Both, 0.4f},
     {5, Line, E::Crab, 5, Left, 2},
-    {8, Guard, E::Gunship, 1, Left, 1, 0, Item},
+    {8, Guard, E::Gunship, 1},
     {9, Column, E::Dart, 7, Both, 0.45f, 0.3f},
     {13, Perch, E::Wasp, 4, Both, 0.6f},
     {16, Guard, E::Jelly, 2, Left, 4.8f, 0, Item},
@@ -193,7 +193,7 @@ static constexpr Release wave1[] = {
     {0.3f, Ground, E::Mortar, 1, Both, 1, 3.4f},
     {1, Wedge, E::Nipper, 9, Left, 1.1f},
     {4, Ground, E::Pod, 4, Left, 2.4f, -3.6f},
-    {5, Arch, E::Wasp, 6, Left, 0.5f, 0, Item},
+    {5, Arch, E::Wasp, 6, Left, 0.5f},
     {8, Ground, E::Obelisk, 2, Left, 4, -2},
     {9, Column, E::Nipper, 10, Both, 0.38f},
     {13, Ground, E::Mortar, 2, Both, 1.6f, 2},
@@ -202,13 +202,13 @@ static constexpr Release wave1[] = {
     {19, Ground, E::Pod, 4, Left, 2.4f, -3.6f},
     {20, Loop, E::Wasp, 4, Both, 0.6f},
     {24, Ground, E::Obelisk, 1, Both, 1, 3},
-    {25, Line, E::Beetle, 5, Left, 2, 0, Item},
+    {25, Line, E::Beetle, 5, Left, 2},
     {27, Snake, E::Nipper, 12, Right, 0.35f},
 };
 static constexpr Release wave3[] = {
     {0.3f, Ground, E::Obelisk, 1, Both, 1, 3.6f},
     {1.5f, Loop, E::Nipper, 9, Both, 0.4f},
-    {5, Guard, E::Bulwark, 2, Left, 4.4f, 0, Item},
+    {5, Guard, E::Bulwark, 2, Left, 4.4f},
     {6, Ground, E::Pod, 2, Both, 1.5f, 2.4f},
     {10, Stairs, E::Wasp, 5, Left, 0.6f},
     {11, Stairs, E::Dart, 8, Right, 0.4f},
@@ -224,7 +224,7 @@ static constexpr Release wave10[] = {
     {1, Guard, E::Gunship, 2, Left, 4.8f},
     {5, Slant, E::Splinter, 7, Both, 1, -2},
     {7, Ground, E::Obelisk, 2, Left, 4.4f, -2.2f},
-    {9, Hook, E::Wasp, 4, Both, 0.65f, 0, Item},
+    {9, Hook, E::Wasp, 4, Both, 0.65f},
     {13, Ground, E::Pod, 4, Left, 2.4f, -3.6f},
     {14, Ring, E::Saw, 8, Left, 0.55f},
     {18, Guard, E::Prism, 2, Left, 4.6f, 0, Item},
@@ -238,14 +238,14 @@ static constexpr Release wave10[] = {
 static constexpr Release wave92[] = {
     {0.3f, Crossing, E::Nipper, 10, Both, 0.36f},
     {3, Slash, E::Dart, 8, Left, 0.38f},
-    {4.5f, Slash, E::Dart, 8, Right, 0.38f, 0, Item},
+    {4.5f, Slash, E::Dart, 8, Right, 0.38f},
     {8, Watch, E::Kite, 2, Both, 1.2f},
     {11, Crossing, E::Wasp, 4, Both, 0.6f},
     {14, Guard, E::Lancer, 2, Left, 4.8f, 0, Item},
     {16, Slash, E::Splinter, 13, Both, 0.23f},
     {19, Perch, E::Beetle, 3, Both, 0.9f},
     {22, Crossing, E::Crab, 5, Both, 0.7f},
-    {24, Guard, E::Gunship, 2, Left, 5, 0, Item},
+    {24, Guard, E::Gunship, 2, Left, 5},
     {26, Arch, E::Nipper, 10, Both, 0.35f},
 };
 static constexpr Release wave96[] = {
@@ -254,11 +254,11 @@ static constexpr Release wave96[] = {
     {5, Crossing, E::Crab, 5, Both, 0.7f},
     {8, Guard, E::Queen, 1, Left, 1, 0, Item},
     {10, Slash, E::Dart, 7, Both, 0.42f},
-    {14, Eight, E::Wasp, 4, Both, 0.65f, 0, Item},
+    {14, Eight, E::Wasp, 4, Both, 0.65f},
     {18, Crossing, E::Splinter, 14, Both, 0.23f},
     {20, Guard, E::Lancer, 3, Left, 3.4f},
     {23, Watch, E::Kite, 2, Both, 1.2f},
-    {25, Guard, E::Queen, 1, Left, 1, 0, Item},
+    {25, Guard, E::Queen, 1},
     {27, Crossing, E::Nipper, 12, Both, 0.33f},
 };
 
@@ -271,7 +271,7 @@ static constexpr Release wave4[] = {
     {8, Slant, E::Comet, 4, Both, 1.3f, -2.4f},
     {9, Perch, E::Kite, 2, Both, 1.1f},
     {11, Guard, E::Gunship, 1},
-    {12, Loop, E::Saw, 7, Both, 0.5f, 0, Item},
+    {12, Loop, E::Saw, 7, Both, 0.5f},
     {16, Stairs, E::Splinter, 16, Both, 0.22f},
     {17, Watch, E::Lancer, 1, Both},
     {19, Wedge, E::Comet, 7, Left, 1.5f},
@@ -292,7 +292,7 @@ static constexpr Release wave15[] = {
     {10, Guard, E::Cluster, 2, Left, 4.8f, 0, Item},
     {13, Column, E::Comet, 6, Both, 0.5f, 0.6f},
     {15, Perch, E::Kite, 2, Both, 1.1f},
-    {18, Ring, E::Dart, 14, Right, 0.26f, 0, Item},
+    {18, Ring, E::Dart, 14, Right, 0.26f},
     {19, Perch, E::Hauler, 1, Both},
     {21, Snake, E::Splinter, 18, Both, 0.2f},
     {24, Guard, E::Lancer, 2, Left, 4.6f},
@@ -302,7 +302,7 @@ static constexpr Release wave15[] = {
 // Stage 9: a siege. Walls and shields come slowly, and stay.
 static constexpr Release wave13[] = {
     {0.3f, Guard, E::Bulwark, 2, Left, 4.4f},
-    {1, Guard, E::Warden, 1, Left, 1, 0, Item},
+    {1, Guard, E::Warden, 1},
     {4, Arch, E::Nipper, 11, Both, 0.33f},
     {6, Wedge, E::Splinter, 9, Left, 1.1f},
     {8, Column, E::Drill, 5, Both, 0.8f},
@@ -310,7 +310,7 @@ static constexpr Release wave13[] = {
     {12, Guard, E::Gunship, 2, Left, 4.8f, 0, Item},
     {15, Loop, E::Wasp, 4, Both, 0.7f},
     {19, Guard, E::Warden, 2, Left, 4.6f},
-    {21, Perch, E::Wasp, 2, Both, 0.8f, 0, Item},
+    {21, Perch, E::Wasp, 2, Both, 0.8f},
     {25, Guard, E::Bulwark, 2, Left, 4.4f},
     {26, Column, E::Drill, 5, Both, 0.8f},
 };
@@ -318,10 +318,10 @@ static constexpr Release wave6[] = {
     {0.3f, Ground, E::Mortar, 1, Both, 1, 3},
     {1, Guard, E::Queen, 1},
     {4, Line, E::Beetle, 4, Left, 2.4f},
-    {8, Watch, E::Hauler, 1, Both, 1, 0, Item},
+    {8, Watch, E::Hauler, 1, Both},
     {10, Guard, E::Warden, 2, Left, 4.6f},
     {12, Fountain, E::Splinter, 14, Both, 0.22f},
-    {16, Line, E::Spitter, 6, Left, 1.7f, 0, Item},
+    {16, Line, E::Spitter, 6, Left, 1.7f},
     {18, Ground, E::Mortar, 1, Both, 1, 3.4f},
     {19, Guard, E::Jelly, 2, Left, 5},
     {22, Guard, E::Queen, 1, Left, 1, 0, Item},
@@ -337,17 +337,17 @@ static constexpr Release wave93[] = {
     {9, Column, E::Comet, 6, Both, 0.5f, 0.4f},
     {11, Stairs, E::Saw, 9},
     {12, Stairs, E::Saw, 9, Right},
-    {15, Watch, E::Kite, 3, Both, 1.1f, 0, Item},
+    {15, Watch, E::Kite, 3, Both, 1.1f},
     {18, Guard, E::Gunship, 2, Left, 4.8f},
     {20, Wedge, E::Drill, 7, Left, 1.4f},
-    {23, Eight, E::Wasp, 8, Both, 0.4f, 0, Item},
+    {23, Eight, E::Wasp, 8, Both, 0.4f},
     {26, Guard, E::Queen, 1},
     {27, Snake, E::Splinter, 18, Both, 0.2f},
 };
 static constexpr Release wave94[] = {
     {0.3f, Guard, E::Gunship, 2, Left, 5},
     {1.5f, Snake, E::Splinter, 18, Both, 0.2f},
-    {5, Line, E::Lancer, 3, Left, 3.2f, 0, Item},
+    {5, Line, E::Lancer, 3, Left, 3.2f},
     {8, Perch, E::Wasp, 5, Both, 0.5f},
     {11, Guard, E::Queen, 2, Left, 4.8f},
     {12, Slash, E::Dart, 10, Both, 0.3f},
@@ -355,7 +355,7 @@ static constexpr Release wave94[] = {
     {17, Ring, E::Saw, 8, Both, 0.5f},
     {21, Guard, E::Warden, 1},
     {22, Crossing, E::Crab, 6, Both, 0.6f},
-    {25, Guard, E::Cluster, 2, Left, 4.8f, 0, Item},
+    {25, Guard, E::Cluster, 2, Left, 4.8f},
     {26, Eight, E::Nipper, 14, Both, 0.3f},
 };
 
@@ -363,7 +363,7 @@ static constexpr Release wave94[] = {
 static constexpr Release wave12[] = {
     {0.3f, Spiral, E::Nipper, 12, Left, 0.35f},
     {3, Line, E::Moth, 4, Left, 2.4f},
-    {6, Spiral, E::Dart, 10, Right, 0.35f, 0, Item},
+    {6, Spiral, E::Dart, 10, Right, 0.35f},
     {9, Perch, E::Wasp, 3, Both, 0.7f},
     {13, Guard, E::Hauler, 2, Left, 4.2f},
     {15, Fountain, E::Nipper, 10, Both, 0.35f},
@@ -377,7 +377,7 @@ static constexpr Release wave8[] = {
     {8, Guard, E::Jelly, 2, Left, 4.6f, 0, Item},
     {10, Column, E::Saw, 7, Both, 0.5f},
     {14, Slant, E::Dart, 6, Both, 1.2f, -2.2f},
-    {17, Watch, E::Prism, 1, Both, 1, 0, Item},
+    {17, Watch, E::Prism, 1, Both},
     {20, Perch, E::Beetle, 3, Both, 0.9f},
     {23, Guard, E::Jelly, 1},
     {25, Wedge, E::Nipper, 9, Left, 1.1f},
@@ -391,7 +391,7 @@ static constexpr Release wave14[] = {
     {11, Guard, E::Warden, 1, Left, 1, 0, Item},
     {14, Line, E::Drill, 6, Left, 1.7f},
     {18, Perch, E::Kite, 2, Both, 1.1f},
-    {20, Guard, E::Warden, 2, Left, 4.6f, 0, Item},
+    {20, Guard, E::Warden, 2, Left, 4.6f},
     {24, Loop, E::Kite, 3, Both, 0.9f},
     {27, Hook, E::Nipper, 12, Both, 0.33f},
 };
@@ -451,8 +451,8 @@ const std::vector<Release>& WaveRows::Draw(int id) {
     const int more = std::min(id / 40, 4);
     for (int beat = 0; beat < 7; ++beat) {
         const float at = 0.5f + float(beat) * 4.2f;
-        if (beat % 3 == 1) releases.push_back({at, Guard, large[below(5)], 1 + more / 2, Left, 4.8f, 0, Item});
-        if (beat % 3 == 2) releases.push_back({at, Guard, middle[below(5)], 2, Left, 4.6f, 0, Item});
+        if (beat % 3 == 1) releases.push_back({at, Guard, large[below(5)], 1 + more / 2, Left, 4.8f, 0, beat == 4});
+        if (beat % 3 == 2) releases.push_back({at, Guard, middle[below(5)], 2, Left, 4.6f});
         for (int i = 0; i < 2; ++i)
             releases.push_back({at + 1 + float(i), Figure(below(int(Wedge))), small[below(10)], 5 + more + below(3), Side(below(3)), 0.5f});
     }
