@@ -83,6 +83,7 @@ void Boss10_Director::TurnEnded(int turn) {
     }
     AudioManager::PlayOneShot(AllClipName::Sfx_Destroy12);
     VibrateCamera::ActionVibrateStatic(50, 0.15f);
+    ShowBlast(moveObject->Position() - Vec3{0, 0, 1});
     animatorParent->Play("Die");
     After(2, &Boss10_Director::Defeat);
 }
