@@ -149,10 +149,12 @@ TEST_F(BeginTest, TheFreePickIsSpentFirstAndComesBackLast) {
         Ask(driver, "press btn_ability_" + std::to_string(press.box));
         EXPECT_EQ(board.textPicks->Text(), press.left);
     }
-    const int taken = board.boxes[1]->ability;
-    Ask(driver, "press btn_ability_1");
+    const std::vector taken{board.boxes[0]->ability, board.boxes[1]->ability};
+    for (const char* box : {"0", "1"}) Ask(driver, std::string("press btn_ability_") + box);
+    EXPECT_EQ(Board_Begin::ChanceSelectAbility, 2) << "whoever leaves now has lost nothing";
     Ask(driver, "press btn_begin");
-    EXPECT_EQ(GP_Datas::allAbilities, std::vector{taken});
+    EXPECT_EQ(Board_Begin::ChanceSelectAbility, 1);
+    EXPECT_EQ(GP_Datas::allAbilities, taken);
     EXPECT_EQ(Board_Begin::BeginPlayAbilityCount, 1);
     Ask(driver, "until battle=Playing 3");
 }
@@ -190,7 +192,7 @@ TEST_F(BeginTest, NewDrawsGiveBackThePicksAndCostGemsFromTheFourthOn) {
     Ask(driver, "press btn_reset");
     EXPECT_EQ(GameDatas::Gems, 9);
     EXPECT_EQ(board.boxes[0]->ability, drawn);
-    EXPECT_TRUE(board.popupNotice->node.IsShown());
+    EXPECT_TRUE(board.popupIAP.In(board.node)->node.IsShown());
     EXPECT_EQ(Board_Begin::ChanceSelectAbility, 3);
 }
 
@@ -227,8 +229,8 @@ TEST_F(BeginTest, PicksAreSoldToThoseWhoHaveNone) {
     Ask(driver, "press btn_buy_3");
     EXPECT_EQ(GameDatas::Gems, 59);
     EXPECT_EQ(Board_Begin::ChanceSelectAbility, 1);
-    EXPECT_TRUE(board.popupScript->popupNotice->node.IsShown());
     Ask(driver, "frames 30");
+    EXPECT_TRUE(board.popupScript->popupIAP.In(board.popupScript->node)->node.IsShown());
     for (int popup = 0; popup < 2; ++popup) {
         Ask(driver, "back");
         Ask(driver, "frames 30");

@@ -157,24 +157,16 @@ void Board_Begin::SkipRunIcon() {
 }
 
 int Board_Begin::CountSelected() const { return int(std::ranges::count_if(boxes, [](const Ref<AbilityReel>& box) { return box->isSelected; })); }
-void Board_Begin::SpendPick() { freeAbilityCount > 0 ? void(--freeAbilityCount) : void(ChanceSelectAbility -= 1); }
-// The free one comes back last.
-void Board_Begin::RefundPick() { CountSelected() > 0 ? void(ChanceSelectAbility += 1) : void(++freeAbilityCount); }
 
 void Board_Begin::OnPressedButtonSelectAbility(int index) {
     if (isTalentOpening || !isPlayerInitDone) return;
     AbilityReel& box = *boxes[size_t(index)];
-    const bool isBossFight = IsMode(PlayMode::FightBoss), isMoved = isBossFight && CountSelected() > 0;
-    if (!box.isSelected && !isMoved && freeAbilityCount + ChanceSelectAbility <= 0) return popupScript->SetPopup({*this, &Board_Begin::ShowPicks});
-    if (isBossFight) {
-        if (!isMoved) SpendPick();
+    if (IsMode(PlayMode::FightBoss)) {
         for (const Ref<AbilityReel>& other : boxes) other->Select(&box == other.Get());
-    } else if (box.isSelected) {
-        box.Select(false);
-        RefundPick();
     } else {
-        SpendPick();
-        box.Select(true);
+        const bool hasPick = CountSelected() < freeAbilityCountMax + ChanceSelectAbility;
+        if (!box.isSelected && !hasPick) return popupScript->SetPopup(CountPaid(), {*this, &Board_Begin::ShowPicks});
+        box.Select(!box.isSelected);
     }
     if (box.isSelected) AudioManager::PlayOneShot(AllClipName::Sfx_CollectPower);
     ShowPicks();
@@ -206,8 +198,9 @@ Routine Board_Begin::RunText() {
 }
 
 void Board_Begin::ShowPicks() {
-    const std::string free = freeAbilityCount > 0 ? Format(" +<color=green>{0}</color>", freeAbilityCount) : "";
-    textPicks->SetText(freeAbilityCount + ChanceSelectAbility > 0 ? Format("<sprite=15> {0}{1}", int(ChanceSelectAbility), free) : "+");
+    const int free = std::max(freeAbilityCountMax - CountSelected(), 0), saved = ChanceSelectAbility - CountPaid();
+    const std::string more = free > 0 ? Format(" +<color=green>{0}</color>", free) : "";
+    textPicks->SetText(free + saved > 0 ? Format("<sprite=15> {0}{1}", saved, more) : "+");
 }
 
 void Board_Begin::ShowCostReset() {
@@ -218,15 +211,12 @@ void Board_Begin::ShowCostReset() {
 // A boss fight keeps the chosen window, elsewhere all picks come back.
 void Board_Begin::OnPressedButtonResetAbilities() {
     if (isTalentOpening || !isPlayerInitDone) return;
-    if (!Pay({.Gems = GetCostReset()})) return popupNotice->NoGems();
+    if (!Pay({.Gems = GetCostReset()})) return popupIAP.In(node)->node.Show();
     countReset += 1;
     ShowCostReset();
     SkipRunIcon();
-    for (const Ref<AbilityReel>& box : boxes) {
-        if (!box->isSelected || IsMode(PlayMode::FightBoss)) continue;
-        box->Select(false);
-        RefundPick();
-    }
+    if (!IsMode(PlayMode::FightBoss))
+        for (const Ref<AbilityReel>& box : boxes) box->Select(false);
     typing.Stop();
     panelInfo->Hide();
     textAbiForSelect->node.Show();
@@ -368,6 +358,7 @@ void Board_Begin::OnPressedButtonStartPlay() {
         for (const Ref<AbilityReel>& box : boxes) box->Beckon();
         return;
     }
+    ChanceSelectAbility -= CountPaid();
     for (const Ref<AbilityReel>& box : boxes)
         if (box->isSelected) ApplyAbility(box->ability);
     if (IsMode(PlayMode::Normal))

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <vector>
 
@@ -33,6 +34,7 @@ public:
     Own<AbilityEvent1> abilityEvent;
     Own<Popup_BuyMoreChanceAbility> popupScript;
     Own<Popup_Notices> popupNotice;
+    LazyPopup<PopupPanel> popupIAP{"Boards/Board_RebornIAP"};
     Own<Clips> leave;                                // of the second one, when play begins
     Own<Clips> banner;                               // of the ability that was applied last; stays when the board has gone
     Own<Label> textNameAbi, textInfoAbi;
@@ -47,6 +49,7 @@ public:
     void OnPressedButtonOpentPopupEvent1();
 
 private:
+    static constexpr int freeAbilityCountMax = 1;    // picks that each battle brings along
     static int GetCostReset() { return countReset < 3 ? 0 : 10; }
 
     // --- the machine
@@ -57,8 +60,7 @@ private:
     void Describe(int index);
     Routine RunText();
     int CountSelected() const;
-    void SpendPick();
-    void RefundPick();
+    int CountPaid() const { return std::max(CountSelected() - freeAbilityCountMax, 0); }  // saved picks; spent when play begins
     void ShowPicks();
     void ShowCostReset();
 
@@ -86,7 +88,7 @@ private:
     bool isPlayerInitDone = false;                   // the ship has arrived; no button works before
     bool isTalentOpening = false;                    // also while they are open, and closing
     bool runIconDone = false;
-    int freeAbilityCount = 1, gems = 0;
+    int gems = 0;
     Vec3 topUiHome{};
     Running countingGems, typing, runningIcons;
 };

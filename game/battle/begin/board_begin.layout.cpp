@@ -197,6 +197,7 @@ static void BuildBurst(GP_Datas& datas) {
 void BuildBoardBegin(Node& scene) {
     GP_Datas& datas = *scene.Get<GP_Datas>();
     BuildBurst(datas);
+    if (GameMode::playMode == PlayMode::PVP) return;  // a match begins in its own room
     Node& node = Holder(scene, {0, 0, 15});  // before the battle's display
     node.layer = InterfaceLayer;
     Board_Begin& board = node.Add<Board_Begin>();

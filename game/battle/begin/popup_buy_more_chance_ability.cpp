@@ -11,7 +11,8 @@ namespace orbitfall {
 
 void Popup_BuyMoreChanceAbility::Created() { Listen<EventID::GRUpdate>(*this, &Popup_BuyMoreChanceAbility::Refresh); }
 
-void Popup_BuyMoreChanceAbility::SetPopup(const Call<>& exitAction) {
+void Popup_BuyMoreChanceAbility::SetPopup(int picksInUse, const Call<>& exitAction) {
+    inUse = picksInUse;
     exit = exitAction;
     node.Show();
     Refresh();
@@ -23,7 +24,7 @@ void Popup_BuyMoreChanceAbility::Refresh() {
     iconBtnBuyRenderer->look.grey = GameDatas::Gems < CostItems[0] ? 1.f : 0.f;
     iconBtnBuyRenderer2->look.grey = GameDatas::Gems < CostItems[1] ? 1.f : 0.f;
     textGems->SetText(Format("{0}", int(GameDatas::Gems)));
-    textNumber->SetText(Format("{0}", int(Board_Begin::ChanceSelectAbility)));
+    textNumber->SetText(Format("{0}", int(Board_Begin::ChanceSelectAbility) - inUse));
     const bool hasVideo = Network::InternetAccess() && AdsCaller::IsRewardedVideoReady() && !GameDatas::IsProVersion();
     btnFree->Show(hasVideo);
     btnBuy2->SetLocalPosition(Vec2{hasVideo ? 2.1f : 0, btnBuy2->LocalPosition().y});
@@ -36,7 +37,7 @@ void Popup_BuyMoreChanceAbility::AddPicks(int picks) {
 
 void Popup_BuyMoreChanceAbility::OnPressedButtonBuyItems(int number) {
     if (Pay({.Gems = CostItems[number != 1]})) AddPicks(number == 1 ? 1 : addNumber2);
-    else popupNotice->NoGems();
+    else popupIAP.In(node)->node.Show();
 }
 
 void Popup_BuyMoreChanceAbility::OnPressedButtonFreeItems() {

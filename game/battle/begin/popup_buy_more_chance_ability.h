@@ -15,8 +15,9 @@ public:
     Own<Sprite> iconBtnBuyRenderer, iconBtnBuyRenderer2, iconBtnBuyRendererFree;
     Own<Node> btnFree, btnBuy2;
     Own<Popup_Notices> popupNotice;
+    LazyPopup<PopupPanel> popupIAP{"Boards/Board_RebornIAP"};
 
-    void SetPopup(const Call<>& exitAction);
+    void SetPopup(int picksInUse, const Call<>& exitAction);  // these are still saved, but spoken for
     void Refresh();
     void OnPressedButtonExit() override;
     void OnPressedButtonBuyItems(int number);
@@ -28,6 +29,7 @@ private:
     void OnVideo(bool isRewarded);
     Routine IECounter();
 
+    int inUse = 0;
     Call<> exit;
     bool waiting = false;  // after a video
     Running counter;
