@@ -43,6 +43,11 @@ void GP_Controller::OnResume() {
     isResumming = true;
 }
 
+void GP_Controller::AwaitTouch() {
+    OnResume();
+    Time::SetScale(GP_Time::timeAwaiting);
+}
+
 void GP_Controller::OnAddOverdrive(int count) {
     GP_Datas::countOverdrive += count;
     gpDisplay->SetStateButtonPowerup();
@@ -52,13 +57,11 @@ void GP_Controller::OnPlayerDie() { droneParent->Hide(); }
 
 void GP_Controller::OnRebornDone() {
     droneParent->Show();
-    isHoldPlayer = false;
-    isResumming = true;
+    AwaitTouch();
 }
 
 void GP_Controller::GameStarted() {
     if (IPlayerStartup* ship = Ship<IPlayerStartup>()) ship->Startup();
-    if (DataTutorials::IndexTutorial() > 0 && GameMode::playMode != PlayMode::PVP && !isHoldPlayer) sleepObject->Show();  // it waits for the first touch
 }
 
 void GP_Controller::GameEnded() {
@@ -108,7 +111,6 @@ void GP_Controller::HoldPlayer() {
     gpDisplay->HoldPlayer(player->Position());
     Cancel(&GP_Controller::Sleep);
     isSleep = false;
-    sleepObject->Hide();
 }
 
 void GP_Controller::ReleasePlayer() {
@@ -142,7 +144,12 @@ void GP_Controller::OnHold(IntAndFloat touches) {
 
 void GP_Controller::Frame() {
     if (GP_States::IsPlaying() && isResumming && Pointer::WentDown()) isResumming = false;
+    if (isHoldPlayer && !lockMove && IsHasControl() && Touches::AllOrMouse().empty()) {  // it left while a lesson looked after it
+        isHoldPlayer = false;
+        After(8, &GP_Controller::Sleep);
+    }
     const float scale = Time::Scale();
+    sleepObject->Show(GP_States::IsPlaying() && !isHoldPlayer && !isTaught && scale > 0 && scale <= GP_Time::timeAwaiting);
     if (scale < GP_Time::timeSlowed || !GP_States::IsPlaying()) return;
     if (isHoldPlayer && !lockRestoreTime) {
         if (scale < GP_Time::timeScale()) Time::SetScale(scale + 0.1f * (GP_Time::timeScale() - scale));
@@ -153,7 +160,6 @@ void GP_Controller::Frame() {
 
 void GP_Controller::Sleep() {
     if (DataTutorials::IndexTutorial() == 0 || offSleep || GameMode::playMode == PlayMode::PVP || GP_Datas::isSummary) return;
-    sleepObject->Show();
     isSleep = true;
 }
 

@@ -18,7 +18,8 @@ public:
     Own<GP_Display> gpDisplay;
     Own<Node> player;         // the ship's root
     Own<Node> droneParent;
-    Own<Node> sleepObject;    // says that the battle waits
+    Own<Node> sleepObject;    // says that the battle waits for a finger
+    bool isTaught = false;    // a lesson says it instead
     Boundary boundary{-4.7f, 4.7f, 0, 0};
     float speed = 26;
     bool offSleep = false;
@@ -30,6 +31,7 @@ public:
     void GameStarted();
     void GameEnded();
     void OnRebornDone();
+    void AwaitTouch();        // in a near standstill
     void OnUsePlayerSkill();
     void OnUsePlayerTalent();
     void OnUseDroneSkill(int indexSlot);

@@ -64,6 +64,7 @@ void GP_Manager::ChangeShip() { gpController->OnChangePlayer(true); }
 // --- pause
 
 void GP_Manager::Pause() {
+    if (GameMode::playMode == PlayMode::PVP) return;  // the others fly on
     const bool isStanding = GP_States::gameState == GameState::Paused && Time::Scale() == 0;  // a board is open already
     const bool mayPause = (gpDisplay->btnPause->IsShown() && !GP_Datas::isSummary) || GP_States::gameState == GameState::InInit;
     if ((isStanding && !gpTutorials->IsShowingSettings()) || !mayPause) return;
@@ -72,8 +73,13 @@ void GP_Manager::Pause() {
     gpDisplay->OnPauseGame();
 }
 
+void GP_Manager::Escape() {
+    if (BoardManager::currentBoard == BoardID::None && !HasOpenPopup(node)) Pause();
+}
+
+// What stands still already needs no pause, such as a video before play begins.
 void GP_Manager::Focus(bool hasFocus) {
-    if (!hasFocus) Pause();
+    if (!hasFocus && GP_States::IsPlaying() && Time::Scale() > 0) Pause();
 }
 
 void GP_Manager::OnResume() {
@@ -172,7 +178,6 @@ void GP_Manager::OnReborn() {
         GP_Datas::ResetDroneTimer();
     }
     gpController->OnRebornDone();
-    Time::SetScale(0.05f);
     gpDatas->isTransforming = false;
     GP_States::gameState = GameState::Playing;
     gpDisplay->ShowChangeButton();

@@ -43,7 +43,7 @@ Routine GP_Starter::StartScale() {
     const Player_Ingame* ship = Player_Ingame::Instance();
     if (ship && ship->currentPlayer) ship->currentPlayer->StartAttack(false);
     // The player's first touch brings the pace back.
-    if (GameMode::playMode != PlayMode::PVP) Time::SetScale(0.05f);
+    if (GameMode::playMode != PlayMode::PVP) Time::SetScale(GP_Time::timeAwaiting);
 }
 
 Routine GP_Starter::ShowItems() {

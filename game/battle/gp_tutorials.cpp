@@ -64,10 +64,10 @@ Routine GP_Tutorials::TutMoveFingers() {
     if (GP_Controller::hasChangePosition) co_return;
     PointAtShip(*tutobjControl);
     tutobjControl->Show();
-    const double end = Time::Now() + 0.8;
-    const auto isOver = [end] { return Time::Now() > end || !Touches::AllOrMouse().empty(); };
-    co_await Until(isOver);
+    gpController->isTaught = true;
+    co_await Until([] { return !Touches::AllOrMouse().empty(); });
     tutobjControl->Hide();
+    gpController->isTaught = false;
 }
 
 Routine GP_Tutorials::TutChangeShips() {
@@ -100,8 +100,8 @@ Routine GP_Tutorials::TutTransform(int index, float delay) {
     co_await Until([this] { return gpController->IsHolding(); });
     Time::SetScale(0.1f);
     Store::Set(Key("First_TutTransformPlayerEnd", index + 1), 1);
+    panel.node->Get<Clips>()->Play("Leave");
     co_await Seconds(1);
-    panel.node->Hide();
 }
 
 // --- skills
@@ -233,6 +233,7 @@ void GP_Tutorials::OnResumeGame() {
 void GP_Tutorials::EndSettings() {
     GP_States::gameState = GameState::Playing;
     EndLesson(*OpenSettings());
+    gpController->AwaitTouch();
 }
 
 // --- what all of them do

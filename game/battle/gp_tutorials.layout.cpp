@@ -71,6 +71,9 @@ static GP_Tutorials::ShipPanel BuildChangePanel(Node& lessons, std::string_view 
         .Scale(ring.node, {{0, 0.5f}, {0.5f, 0.5f}, {1.3f, 1.3f, Ease::OutQuad}, {1.6f, 1.3f}})
         .Fade(ring.node, {{0, 1}, {0.5f, 1}, {1.3f, 0}, {1.6f, 0}})
         .Loop();
+    Clips& clips = panel.node->Add<Clips>();
+    clips.isRealTime = true;
+    clips.Add("Leave", 0.3f).Fade(*panel.node, {{0, 1}, {0.3f, 0}}).Show(0.3f, *panel.node, false);
     panel.node->Hide();
     return panel;
 }

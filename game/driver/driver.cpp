@@ -314,7 +314,9 @@ Driver::Reply Driver::Do(const std::string& line) {
         std::string mode;
         int number = 0, wave = 0;
         words >> mode >> number >> wave;
-        return StartBattle(mode, number, wave) ? done() : fail("battle MODE [NUMBER [WAVE]]");
+        if (!StartBattle(mode, number, wave)) return fail("battle MODE [NUMBER [WAVE]]");
+        if (GameMode::playMode == PlayMode::PVP) RunFrames(2), Post<EventID::GameStartedEvent>();  // as the match's room will
+        return done();
     }
     if (command == "stage") {
         int stage = 0;

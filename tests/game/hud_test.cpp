@@ -101,7 +101,26 @@ TEST_F(HudTest, ACallPausesAsTheButtonDoesButNotAMatch) {
         Ask(driver, "frames 5");
         EXPECT_EQ(GP_States::gameState, isMatch ? GameState::Playing : GameState::Paused);
         Window::SetFocus(true);
+        if (isMatch) Ask(driver, "back");
+        EXPECT_EQ(GP_States::gameState, isMatch ? GameState::Playing : GameState::Paused);
     }
+}
+
+TEST_F(HudTest, NothingPausesBeforePlayButTheBackKey) {
+    Driver driver(Options());
+    Begin(driver, 12, false);
+    Ask(driver, "frames 150");
+    const Vec3 outside = Hud().buttons->LocalPosition();
+    Window::SetFocus(false);  // for a video, say
+    Ask(driver, "frames 5");
+    Window::SetFocus(true);
+    EXPECT_EQ(Ask(driver, "state")["board"], "None");
+    Ask(driver, "back");
+    Ask(driver, "frames 30");
+    Ask(driver, "press btn_resume");
+    Ask(driver, "frames 30");
+    EXPECT_EQ(GP_States::gameState, GameState::InInit);
+    EXPECT_EQ(Hud().buttons->LocalPosition(), outside) << "they come with the battle";
 }
 
 TEST_F(HudTest, PointsRunUpAndStandStillOnceTheMatchIsDecided) {

@@ -6,6 +6,7 @@
 #include "engine/store/store.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_states.h"
+#include "game/battle/gp_controller.h"
 #include "game/battle/hud/board_pause.h"
 #include "game/battle/hud/time_slider.h"
 #include "game/data/data_tutorials.h"
@@ -74,8 +75,34 @@ TEST_F(LessonsTest, NobodyGetsStuckInALesson) {
             EXPECT_GT(Time::Scale(), 0);
             EXPECT_EQ(GP_States::gameState, GameState::Playing);
             if (stage == 2) EXPECT_EQ(DataTutorials::IndexTutorial(), 3);
-            if (stage == 3) EXPECT_EQ(Store::Get("TutSettings", 0), 1);
+            if (stage < 3) continue;
+            EXPECT_EQ(Store::Get("TutSettings", 0), 1);
+            EXPECT_LT(Time::Scale(), 0.1f) << "the finger was at the slider: the battle waits for it";
         }
+}
+
+TEST_F(LessonsTest, ABattleThatWaitsForTheFingerSaysSo) {
+    Driver driver(Options());
+    Reach(driver, "Game");
+    for (int stage = 0; stage < 5; ++stage) {
+        SCOPED_TRACE("stage " + std::to_string(stage));
+        Ask(driver, "set TUTORIAL " + std::to_string(stage));
+        Ask(driver, "battle Normal " + std::to_string(stage));
+        Ask(driver, "frames 5");
+        StartBattle(driver);
+        const auto isTold = [] { return Scenes::Root().GetBelow<GP_Controller>()->sleepObject->IsShown() || GP_Tutorials::instance->tutobjControl->IsShown(); };
+        for (const char* pause : {"", "press btn_pause"}) {
+            if (*pause) Ask(driver, pause), Ask(driver, "frames 30"), Ask(driver, "press btn_resume"), Ask(driver, "frames 5");
+            Ask(driver, "frames 20");
+            EXPECT_TRUE(isTold()) << pause;
+            EXPECT_LT(Time::Scale(), 0.1f);
+            Ask(driver, "touch 540 1400");
+            Ask(driver, "frames 30");
+            EXPECT_FALSE(isTold()) << pause;
+            EXPECT_GT(Time::Scale(), 0.5f);
+            Ask(driver, "lift");
+        }
+    }
 }
 
 TEST_F(LessonsTest, NobodyLeavesTheFirstBattle) {

@@ -16,6 +16,7 @@ struct GP_Time {
     static inline float timeMulti = 1;     // the player's choice
     static inline float rawTimeScale = 1;  // the battle's own
     static constexpr float timeSlowed = 0.0001f;
+    static constexpr float timeAwaiting = 0.05f;  // until the next touch
 
     static float timeScale();
     static void SetTimeScale(float scale) { rawTimeScale = scale; }

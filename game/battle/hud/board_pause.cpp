@@ -136,7 +136,7 @@ int Board_Pause::ShowMissions() {
 void Board_Pause::Arrange(int rows) {
     const bool isCampaign = GameMode::playMode == PlayMode::Normal || GameMode::playMode == PlayMode::PVP, isLocked = DataTutorials::inTutorial;
     const float noRows = rowHeight * float(3 - rows), noControl = settings->ShowFingerControl(!isCampaign || DataTutorials::IsTutTouchSkillDone());
-    const float noExit = isLocked ? 1.3f : 0, less = noRows + noControl + noExit;
+    const float noExit = isLocked ? 1.3f : 0, tip = goTutTimeScale->IsShown() ? tipHeight : 0, less = noRows + noControl + noExit - tip;
     for (int i = 0; i < int(missions.size()); ++i) missions[size_t(i)].row->Show(i < rows);
     btnBack->Show(!isLocked);
     btnRestart->Show(!isLocked && GameMode::playMode != PlayMode::TryPlayer);
@@ -201,7 +201,7 @@ void Board_Pause::OnPressedButtonResume() {
 }
 
 void Board_Pause::Resume() {
-    if (!freezeTime) Time::SetScale(0.05f);
+    if (!freezeTime) Time::SetScale(GP_Time::timeAwaiting);
     Post<EventID::ResumeGameEvent>();
 }
 

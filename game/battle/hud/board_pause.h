@@ -43,7 +43,7 @@ public:
         Ref<Sprite> sign;
         Ref<Label> text, reward;
     };
-    static constexpr float rowHeight = 0.88f, panelHeight = 17.6f;  // with three missions
+    static constexpr float rowHeight = 0.88f, tipHeight = 1.45f, panelHeight = 17.6f;  // with three missions and no tip
     std::array<Mission, 5> missions;
     Own<Node> panel, parentTop, parentFoot;
     Own<Sprite> bgRend, header;

@@ -87,7 +87,7 @@ void GP_Display::StartPlay() {
     if (IsForPoints()) ShowScore();
     if (IsTimedSurvival()) Start(CountSurvivalTime());
     const bool isGiftStage = GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch && GP_Setup::stageIndex() == 5;
-    if (isGiftStage && !GiftPackRules::FirstShowBeginnerEndgame())
+    if (isGiftStage && Templates::Has(GiftPackRules::BeginnerPack) && !GiftPackRules::FirstShowBeginnerEndgame())
         if (Node* gift = PoolingManager::GetObject(PassingGift, {0, 0, 6})) gift->Show();
 }
 

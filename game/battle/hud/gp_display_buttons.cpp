@@ -73,7 +73,7 @@ Vec2 GP_Display_Buttons::Dock() const { return {GP_Setup::uiOnLeft() ? -4.62f : 
 
 void GP_Display_Buttons::ReturnToDock() {
     isAtShip = false;
-    if (!sliding.IsOn()) buttons->SetLocalPosition(Dock());
+    if (hasCome && !sliding.IsOn()) buttons->SetLocalPosition(Dock());
     SetPlayerButtons();
 }
 
@@ -94,6 +94,7 @@ void GP_Display_Buttons::SetPlayerButtons() {
 
 void GP_Display_Buttons::ShowUI() {
     SetPlayerButtons();
+    hasCome = true;
     sliding.Stop();
     sliding = Start(SlideIn());
 }

@@ -84,7 +84,7 @@ private:
     void SetTimerPositions();
 
     Running sliding;
-    bool isHovered = false, isOff = false, isAtShip = false;
+    bool hasCome = false, isHovered = false, isOff = false, isAtShip = false;
     int countTimeSuper = 0;            // super power-ups that wait
     float superDuration = 0;
 };

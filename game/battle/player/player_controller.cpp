@@ -283,7 +283,7 @@ Routine Player_Controller::DoExtraLife() {
     if (Node* effect = PoolingManager::GetObject(90066, node.Position() - Vec3{0, 0, 0.5f})) effect->Show();
     co_await Until([] { return Touches::AllOrMouse().empty() && GP_States::IsPlaying(); });
     SayExtraLife();
-    Time::SetScale(0.05f);
+    Time::SetScale(GP_Time::timeAwaiting);
     Start(HealHp(0.5f));
     GP_Locks::lockRestoreTime = GP_Locks::lockOnlyPosition = false;
 }

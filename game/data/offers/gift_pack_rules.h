@@ -10,6 +10,7 @@ namespace orbitfall {
 class GiftPackRules {
 public:
     static constexpr int indexUnlockDefeatBossPack = 29;  // the first stage whose boss brings an offer
+    static constexpr std::string_view BeginnerPack = "Boards/Popup_Common/Pack_Spec (2)";
     static bool FirstShowBeginnerEndgame() { return Store::Get("FirstShowBeginnerEndgame", 0) == 1; }  // the beginner's was offered after a battle
 
     struct Offer {
