@@ -32,36 +32,9 @@ static void BuildWarning(Node& node) {
         .Fade(signs, {{0, 0}, {0.2f, 1}, {2.8f, 1}, {3.1f, 0}});
 }
 
-// Where a beam is about to burn: a bright line in a red band, and a sign at both edges of the screen.
-static Node& BuildStrikeWarning(Node& node, float width) {
-    Node& warning = Holder(node, {0, 0, -0.1});
-    Sprite& band = Picture(warning, "white", {0, 0}, {16, width});
-    band.look.tint = Colour(0xff2d4au);
-    Picture(warning, "white", {0, 0, -0.05}, {16, width / 4}).look.tint = Colour(0xfff0c8u);
-    const float edge = CameraScaler::Size() * Camera::Aspect() - 0.6f;
-    for (const float side : {-1.f, 1.f}) Picture(warning, "boss_warning", {side * edge, 0, -0.1}).node.SetLocalScale(0.7f);
-    Clips& clips = warning.Add<Clips>();
-    clips.first = "Warn";
-    clips.Add("Warn", 0.3f).Fade(warning, {{0, 1}, {0.15f, 0.65f}, {0.3f, 1}}).Loop();
-    return warning;
-}
-
 static void BuildStrike(Node& node) {
-    constexpr float width = 1.2f;
-    BossStrike& strike = node.Add<BossStrike>();
-    strike.warning = BuildStrikeWarning(node, width / 4);
-    Line& line = node.Add<Line>("beam", width);
-    line.points = {{-8, 0}, {8, 0}};
-    line.isInWorld = false;
-    line.repeat = 2;
-    line.look.isLight = true;
-    line.look.tint = Colour(0xff5a1cu);
-    strike.line = line;
-    Shape& area = node.Add<Shape>();
-    area.SetBox({16, 0.7});
-    area.mask = MaskOf(PlayerLayer);
-    strike.area = area;
-    node.Add<BossTouch>(1000);
+    const float edge = CameraScaler::Size() * Camera::Aspect() - 0.6f;
+    BossStrike::Build(node, {-8, 0}, {8, 0}, {{{-edge, 0}, {edge, 0}}});
 }
 
 static void BuildCircle(Node& node) {

@@ -57,13 +57,16 @@ void Pilot::Look() {
     for (Shape& shape : Contacts::InBox({0, 0}, {11, 20}, 0, MaskOf(ItemLayer))) gifts.push_back(shape.node.Position());
     if (Time::Frame() % 10) return;
     beams.clear();
-    for (const BossStrike* strike : Scenes::Root().AllBelow<BossStrike>(false)) beams.push_back(strike->node.Position().y);
+    for (const BossStrike* strike : Scenes::Root().AllBelow<BossStrike>(false)) beams.push_back(strike->area->Bounds());
 }
 
 // How near anything comes within the next three quarters of a second.
 float Pilot::Danger(Vec2 place) const {
     float danger = 0;
-    for (const float height : beams) danger += 40 * std::max(1.2f - std::fabs(place.y - height), 0.f);
+    for (const Box& beam : beams) {
+        const float gap = std::max({beam.min.x - place.x, place.x - beam.max.x, beam.min.y - place.y, place.y - beam.max.y});
+        danger += 40 * std::max(0.85f - gap, 0.f);
+    }
     for (const Threat& threat : threats) {
         const Vec2 way = place - threat.place;
         if (Dot(way, way) > 36) continue;

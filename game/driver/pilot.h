@@ -36,7 +36,7 @@ private:
     int thumbFrames = 0;  // until it lifts
     std::vector<Threat> threats;
     std::vector<Vec2> prey, gifts;
-    std::vector<float> beams;  // heights at which one is about to burn across the field
+    std::vector<Box> beams;  // where one is about to burn across the field
     std::unordered_map<const void*, Vec2> before;  // where each threat was a frame ago
 };
 

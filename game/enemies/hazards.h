@@ -1,6 +1,8 @@
 // What bosses put into the field and leave to itself. All of it comes out of the pool and goes back by itself.
 #pragma once
 
+#include <array>
+
 #include "engine/draw/line.h"
 #include "game/battle/field/damage.h"
 
@@ -17,6 +19,8 @@ public:
 // A band across the field, then a beam along it. It hurts while it burns.
 class BossStrike : public Component {
 public:
+    static void Build(Node& node, Vec2 from, Vec2 to, std::array<Vec2, 2> signs);  // upright or level; a sign at each edge of the screen
+
     Own<Node> warning;
     Own<Line> line;
     Own<Shape> area;

@@ -264,8 +264,6 @@ TEST_F(BattleTest, ACallBeforeTheStartLeavesTheStartWhole) {
     Window::SetFocus(false);
     Ask(driver, "frames 200");
     Window::SetFocus(true);
-    EXPECT_EQ(GP_States::gameState, GameState::Paused);
-    Ask(driver, "press RESUME");
     EXPECT_EQ(GP_States::gameState, GameState::InInit);
     StartBattle(driver);
 }

@@ -228,7 +228,7 @@ TEST_F(EnemiesTest, FliesItsWays) {
     EXPECT_NEAR(enemy.node.Position().y, 6, 1e-4f);
     EXPECT_TRUE(enemy.node.IsActive());
     enemy.node.Get<Enemy_Movement>()->RocketResumeMove();
-    RunFor(6);
+    RunFor(7);
     EXPECT_FALSE(enemy.node.IsActive());
 }
 

@@ -11,8 +11,9 @@
 #include "game/data/pickups.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/base/unique.h"
-#include "game/ui/make.h"
 #include "game/enemies/hazards.h"
+#include "game/ui/make.h"
+#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
 
@@ -92,17 +93,8 @@ static void BuildEMP(Node& node) {
 
 // From the upper edge down through the whole field.
 static void BuildLaserStrike(Node& node) {
-    BossStrike& strike = node.Add<BossStrike>();
-    Line& line = node.Add<Line>("beam", 1.2f);
-    line.points = {{0, 1}, {0, -26}};
-    line.isInWorld = false;
-    line.repeat = 2;
-    line.look.isLight = true;
-    strike.line = line;
-    Shape& area = node.Add<Shape>();
-    area.SetBox({0.7f, 27}, {0, -12.5f});
-    area.mask = MaskOf(PlayerLayer);
-    strike.area = area;
+    constexpr float top = 10;  // where it is put
+    BossStrike::Build(node, {0, 1}, {0, -26}, {{{0, 7.6f - top}, {0, 10.2f - 2 * CameraScaler::Size() - top}}});
 }
 
 void AddItems() {
