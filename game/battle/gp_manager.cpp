@@ -73,10 +73,6 @@ void GP_Manager::Pause() {
     gpDisplay->OnPauseGame();
 }
 
-void GP_Manager::Escape() {
-    if (BoardManager::currentBoard == BoardID::None && !HasOpenPopup(node)) Pause();
-}
-
 // What stands still already needs no pause, such as a video before play begins.
 void GP_Manager::Focus(bool hasFocus) {
     if (!hasFocus && GP_States::IsPlaying() && Time::Scale() > 0) Pause();
