@@ -26,6 +26,7 @@
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/screen/home_figures.h"
 #include "game/ui/ways.h"
+#include "game/ui/widgets/living_text.h"
 
 namespace orbitfall {
 
@@ -37,11 +38,6 @@ bool Board_Home::IsArenaUnlocked() { return Stage_Datas::StageTarget() >= stageU
 bool Board_Home::IsPvPUnlocked() { return Stage_Datas::StageTarget() >= stageUnlockPVP; }
 bool Board_Home::IsNewUser() { return Store::Get(Key("CheckUserNew", BuildSettings::versionCode), 0) == 1; }
 void Board_Home::SetIsNewUser(bool on) { Store::Set(Key("CheckUserNew", BuildSettings::versionCode), int(on)); }
-
-static At UpperRight(const Node& button) {
-    const Vec2 corner = button.Get<Sprite>()->Size() * 0.5f;
-    return {corner.x - 0.08f, corner.y - 0.08f, -0.2};
-}
 
 // --- life
 
@@ -56,12 +52,13 @@ void Board_Home::OpenBoard() {
 void Board_Home::Shown() {
     CheckTrial::resetEvent = {*this, &Board_Home::ShowSlots};
     if (!std::exchange(isVisited, true)) CountVisitHome += 1;
+    CountDown(*textTimeOffer, &MyLibrary::GetDailyTimeSpanToReset);
     Start(ShowArrival());
     Start(Refresh());
     ShowPlayer();
     PlaceTutorialMarker();
     RefreshUpgradeDot();
-    dotFocusDrones.Show(Focus_System::IsHasFocusDroneUnlock(), *btnDrones, UpperRight(*btnDrones));
+    ShowDot(*btnDrones, Focus_System::IsHasFocusDroneUnlock());
     CheckAutoPopup();
 }
 
@@ -102,11 +99,7 @@ void Board_Home::ShowShip(int slot) {
     if (skin < 0) Player_Saved_Datas::SetPlayerDefaultSkin(id, skin = ownSkin);
     if (Node* ship = Templates::Make("Prefabs/HomePlayers/Player_" + std::to_string(id), *place.ship)) ship->Get<HomeShip>()->SetSkin(skin);
 
-    const std::string_view letters = Player_Get_Datas::listRankStrings[size_t(rank)];
-    std::string frame = "ui_slot_" + std::string(letters);
-    std::transform(frame.begin(), frame.end(), frame.begin(), [](char letter) { return char(std::tolower(letter)); });
-    place.frame->picture = &Pictures::Get(frame);
-    place.rank->SetText(letters);
+    place.rank->Show(rank);
     place.name->SetText(UpperCase(LanguageManager::GetText(Key("txt_plane_name_", id))));
     place.level->SetText(Format("LV {0}", Player_Saved_Datas::GetPlayerLevel(id) + 1));
 }
@@ -133,8 +126,8 @@ Routine Board_Home::Refresh() {
         const bool isPremiumOver = GameDatas::IsPremiumExpired();
         textGoodDeal->SetText(isPremiumOver ? "Up Premium" : UpperCase(LanguageManager::GetText("txt_tab_gifts")));
         textGoodDeal->look.tint = isPremiumOver ? Colour(1, 0.92156863f, 0.015686275f) : White;
-        dotFocusGiftLogin.Show(LoginRules::IsCanCollectLogin(), *btnLogIn, UpperRight(*btnLogIn));
-        dotFocusVipDaily.Show(!VipRules::IsGetVipFree() && GameDatas::PlayerVipLevel() > 0, *btnVip, UpperRight(*btnVip));
+        ShowDot(*btnLogIn, LoginRules::IsCanCollectLogin());
+        ShowDot(*btnVip, !VipRules::IsGetVipFree() && GameDatas::PlayerVipLevel() > 0);
         ShowPlayerOffer();
         co_await Seconds(0.2f);
     }
@@ -147,7 +140,6 @@ void Board_Home::ShowPlayerOffer() {
     btnPlayerOffer->Show(isOffered);
     if (!isOffered) return;
     playerOfferIcon->picture = &Pictures::Get(DataShopPack::listSpritePlayers(id - Player_Saved_Datas::FirstId));
-    textTimeOffer->SetText(MyLibrary::GetStringTimeSpanNoChar(MyLibrary::GetDailyTimeSpanToReset()));
     const auto colour = [](int of) { return std::string(rankColours[size_t(of)]); };
     const auto name = [](int of) { return Player_Get_Datas::listRankStrings[size_t(of)]; };
     textOffer->SetText(Format("{0} <color=#{1}>{2}</color> -> <color=#{3}>{4}</color>", LanguageManager::GetText("txt_offer"), colour(rank), name(rank),
@@ -157,7 +149,7 @@ void Board_Home::ShowPlayerOffer() {
 void Board_Home::RefreshUpgradeDot() {
     const bool canUpgradeLab = GameDatas::Gems >= Tech_Datas::GetCostUpgrade() && GameDatas::StarCount >= Tech_Datas::GetStarToUpgrade();
     const bool isUseful = BoardManager::Exists(BoardID::BoardUpgrades) && (canUpgradeLab || Focus_System::IsHasFocusUpgrade());
-    dotFocusUpgrades.Show(isUseful, *btnTechLab, UpperRight(*btnTechLab));
+    ShowDot(*btnTechLab, isUseful);
 }
 
 // --- the lessons' way from the lab to the second drone

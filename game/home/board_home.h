@@ -7,6 +7,7 @@
 #include "game/home/home_popups.h"
 #include "game/ui/marker.h"
 #include "game/ui/ways.h"
+#include "game/ui/widgets/marks.h"
 
 namespace orbitfall {
 
@@ -28,8 +29,8 @@ public:
     // --- made of
     struct Slot {
         Own<Node> ship, drone;      // hold what flies
-        Own<Sprite> frame;          // in the colour of the ship's rank
-        Own<Label> rank, name, level;
+        Own<RankBadge> rank;
+        Own<Label> name, level;
         Own<Node> btnDrone, emptyDrone;
     };
     std::array<Slot, 2> slots;
@@ -80,7 +81,6 @@ private:
     void OfferSpecialGift();
 
     bool isQuiting = false;  // on the way to another board
-    Marker dotFocusDrones{Marker::RedDot}, dotFocusUpgrades{Marker::RedDot}, dotFocusGiftLogin{Marker::RedDot}, dotFocusVipDaily{Marker::RedDot};
     Marker efxFocusButton{Marker::ButtonGlow};
     LazyPopup<Popup_QuitGame> popupQuitgame{"Boards/Popup_Common/Popup_QuitGame"};
     LazyPopup<Popup_Notices> popupUnlock{"Boards/Popup_Common/Popup_UnlockArena"};

@@ -65,10 +65,7 @@ static void BuildNameplate(Node& under, Board_Home::Slot& slot, std::string_view
     Node& plate = Holder(under, at);
     SmallText(plate, place, {-1.28, 0.48, -0.2}, Colour(0xaab6eau));
     Picture(plate, "ui_pill", {0.2, 0}, {3.1, 0.58});
-    slot.frame = Picture(plate, "ui_slot_a", {-1.28, 0, -0.1}, {0.68, 0.64});
-    slot.rank = Text(plate, "", {-1.28, 0.01, -0.2}, 0.36f);
-    slot.rank->box = {0.6f, 0.6f};
-    slot.rank->smallest = 0.26f;
+    slot.rank = AddRankBadge(plate, {-1.28, 0, -0.1});
     slot.name = Heading(plate, "", {-0.02, 0.01, -0.2}, {1.7, 0.5}, 0.32f);
     slot.name->isLeaning = false;
     slot.level = Text(plate, "", {1.62, 0.01, -0.2}, 0.27f);

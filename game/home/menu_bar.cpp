@@ -13,6 +13,7 @@
 #include "game/framework/board_manager.h"
 #include "game/ui/screen/camera_scaler.h"
 #include "game/ui/ways.h"
+#include "game/ui/widgets/marks.h"
 
 namespace orbitfall {
 
@@ -24,7 +25,7 @@ void Button_Menu::SetButton(bool newIsChoose, float scaleX, float posX) {
     target = {.scale = isChoose ? 1.3f : 1, .height = isChoose ? 0.75f : 0.3f, .light = isChoose ? 1.f : 0.f, .width = scaleX, .x = posX};
     moving.Stop();
     moving = Start(MoveButton(now));
-    dotFocus.Hide();
+    SetFocus(false);
 }
 
 Routine Button_Menu::MoveButton(Pose from) {
@@ -47,7 +48,7 @@ void Button_Menu::Apply(const Pose& pose) {
     text->look.tint = Mix(Colour(0xaab6eau), White, pose.light);
 }
 
-void Button_Menu::SetFocus(bool focus) { dotFocus.Show(focus && !isChoose, *parentScale, {0.56, -0.25, -0.3}); }
+void Button_Menu::SetFocus(bool focus) { ShowDot(iconRenderer->node, focus && !isChoose); }
 
 void Button_Menu::LockButton() {
     lockObject->Show();

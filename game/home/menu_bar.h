@@ -5,7 +5,6 @@
 #include "engine/draw/label.h"
 #include "engine/draw/sprite.h"
 #include "game/framework/base/events.h"
-#include "game/ui/marker.h"
 #include "game/ui/popup_notices.h"
 
 namespace orbitfall {
@@ -33,7 +32,6 @@ private:
     bool isChoose = false;
     Pose now, target;
     Running moving;
-    Marker dotFocus{Marker::RedDot};
 };
 
 class Menu_Bar : public Component {

@@ -14,7 +14,7 @@ void Marker::PutOn(Node& thing, At at, float angle) {
     sign->Show();
 }
 
-void BuildRedDot(Node& node) {
+static void BuildRedDot(Node& node) {
     node.layer = InterfaceLayer;
     Sprite& dot = Picture(node, "ui_dot", {0, 0});
     Clips& clips = node.Add<Clips>();

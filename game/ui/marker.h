@@ -4,7 +4,7 @@
 
 namespace orbitfall {
 
-// A pooled sign that moves between the things it marks, such as a red dot or the glow round the next button to press.
+// A pooled sign that moves between the things it marks, such as the glow round the next button to press.
 class Marker {
 public:
     static constexpr int ButtonGlow = 90006, RedDot = 90014;
@@ -23,7 +23,6 @@ private:
     Ref<Node> sign;
 };
 
-void BuildRedDot(Node& node);
 void AddMarkers();
 
 }  // namespace orbitfall

@@ -62,9 +62,9 @@ TEST_F(HudTest, TheHealthBarWarnsInTimeAndNeverShowsALivingShipAsDead) {
     ASSERT_EQ(full, 2500);
     for (const auto& [health, text, isLow] : steps) {
         Hud().SetHealthBar(health);
-        EXPECT_EQ(Hud().textHp->Text(), text);
+        EXPECT_EQ(Hud().hpBar->text->Text(), text);
         EXPECT_EQ(Hud().hpLowFxActive->IsShown(), isLow) << health;
-        EXPECT_FLOAT_EQ(Hud().hpRenderer->size.x, GP_Display::hpBarSize.x * health / full);
+        EXPECT_FLOAT_EQ(Hud().hpBar->progress->size.x, Hud().hpBar->maxLen * health / full);
     }
 }
 

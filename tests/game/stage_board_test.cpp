@@ -112,7 +112,10 @@ TEST_F(StageBoardTest, TheFirstOverdriveIsFree) {
     Post<EventID::GRUpdate>(TypeResource::Gems);
     Ask(driver, "press btn_overdrive");
     EXPECT_EQ(GameDatas::OverDrive, 5);
-    EXPECT_TRUE(Find<Panel_OverDrive>().popupNoGems->node.IsShown());
+    Ask(driver, "frames 20");
+    Ask(driver, "press btn_confirm");
+    Ask(driver, "frames 40");
+    Ask(driver, "press OK");  // there is no shop yet
 }
 
 TEST_F(StageBoardTest, WhatDoesNotExistYetSaysSoAndTheBoardStays) {

@@ -5,7 +5,9 @@
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
+#include "game/framework/pooling_manager.h"
 #include "game/ui/lists/list_filler.h"
+#include "game/ui/marker.h"
 #include "game/ui/rewards/box_rewards.h"
 #include "game/ui/widgets/living_text.h"
 #include "game/ui/widgets/price_tag.h"
@@ -34,6 +36,8 @@ protected:
         Clock::Set(DateTime::Of(2026, 5, 4).ticks + 20 * TimeSpan::Hour);
         camera->layers = ~0u;
         root.Add<GesturesManager>().camera = camera;
+        root.Add<PoolingManager>();
+        AddMarkers();
         listener = root.Add<WidgetListener>();
     }
     ~WidgetsTest() override {

@@ -44,7 +44,8 @@ void GP_Display::Created() {
     uiPVPLife->Show(GameMode::playMode == PlayMode::PVP);
     btnPause->Show(GameMode::playMode != PlayMode::PVP);
     textCoins->node.Parent()->Show(GameMode::playMode != PlayMode::TryPlayer);
-    for (const Own<Node>* later : {&parentHp, &goalPanel, &scorePanel, &bossGroup, &hpLowFxActive, &banner, &lightParent}) (*later)->Hide();
+    for (const Own<Node>* later : {&parentHp, &goalPanel, &scorePanel, &hpLowFxActive, &banner, &lightParent}) (*later)->Hide();
+    bossBar->node.Hide();
     popupEventLvUp->node.Hide();
 }
 
@@ -103,15 +104,15 @@ void GP_Display::UpLevel(int level) {
 
 // In real time: a battle that waits for its finger shows a full bar, too.
 Routine GP_Display::ShowHealthPanel() {
-    hpRenderer->size.x = 0;
+    hpBar->SetAmount(0, true);
     for (const Ref<Node>& point : parentPointLv->Children()) point->Hide();
     co_await MoveLocalTo(*parentHp, {0, 0}, 6, Tempo::Real);
     co_await RealSeconds(0.2f);
     const float full = Player_Get_Datas::GetStartHp();
     for (float share = 0; share < 1;) {
         share = std::min(share + Time::FrameLength, 1.f);
-        hpRenderer->size.x = hpBarSize.x * share;
-        textHp->SetText(std::to_string(std::lrint(full * share)));
+        hpBar->SetAmount(share, true);
+        hpBar->text->SetText(std::to_string(std::lrint(full * share)));
         co_await NextFrame();
     }
     SetHealthBar(Player_Health::CurrentHealth);  // it may have been hit meanwhile
@@ -122,16 +123,13 @@ Routine GP_Display::ShowHealthPanel() {
 }
 
 void GP_Display::SetHealthBar(float currentHealth) {
-    const float ratio = currentHealth / Player_Get_Datas::GetStartHp(), width = hpBarSize.x * std::clamp(ratio, 0.f, 1.f);
+    const float ratio = currentHealth / Player_Get_Datas::GetStartHp(), before = hpBar->amount;
     const bool isLow = ratio <= 0.3f;
     hpLowFxActive->Show(isLow && ratio > 0);
-    if (width < hpRenderer->size.x) {
-        hpHitFxActive->node.SetLocalPosition(hpRenderer->node.LocalPosition() + Vec3{width, 0, -0.1f});
-        hpHitFxActive->Play("Hit");
-    }
-    hpRenderer->size.x = width;
+    hpBar->SetAmount(ratio, true);
+    if (hpBar->amount < before) hpHitFxActive->Play("Hit");
     const long shown = currentHealth < 1 ? 1 : std::lrint(currentHealth);  // never 0 while it lives
-    textHp->SetText(currentHealth <= 0 ? "" : Format(isLow ? "<color=red>{0}</color>" : "{0}", int(shown)));
+    hpBar->text->SetText(currentHealth <= 0 ? "" : Format(isLow ? "<color=red>{0}</color>" : "{0}", int(shown)));
 }
 
 void GP_Display::OnPlayerTakeDamage() {
@@ -248,18 +246,15 @@ Routine GP_Display::CountSurvivalTime() {
 
 void GP_Display::Frame() {
     GP_Display_Buttons::Frame();
-    hpLoss->size.x = std::max(hpRenderer->size.x, hpLoss->size.x - 0.03f);
     if (coins.Run()) textCoins->SetText(std::to_string(coins.shown));
     if (score.Run()) ShowScore();
-    bossBar->size.x = Toward(bossBar->size.x, bossWidth, 0.12f);
-    bossLoss->size.x = std::max(bossBar->size.x, bossLoss->size.x - 0.03f);
 }
 
 // --- the fight
 
 void GP_Display::ShowBoss(float health) {
-    bossGroup->Show(health > 0);
-    bossWidth = bossBarLength * std::max(health, 0.f);
+    bossBar->node.Show(health > 0);
+    bossBar->SetAmount(health);
 }
 
 void GP_Display::ShowWave() {

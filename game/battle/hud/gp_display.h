@@ -2,6 +2,7 @@
 
 #include "engine/motion/clips.h"
 #include "game/battle/hud/gp_display_buttons.h"
+#include "game/ui/widgets/progress_bar.h"
 
 namespace orbitfall {
 
@@ -10,14 +11,11 @@ class Popup_EventLevelUp;
 // What the player sees around the battle: health, power, coins, what is still to do, and how it ended.
 class GP_Display : public GP_Display_Buttons {
 public:
-    static constexpr Vec2 hpBarSize{3.96f, 0.34f};
-    static constexpr float bossBarLength = 6;
     static constexpr int PassingGift = 95001;  // in the pool
 
     // --- the ship
-    Own<Node> parentHp, hpBar, hpLowFxActive, parentPointLv;  // a level's first child is its filled mark
-    Own<Sprite> hpRenderer, hpLoss;
-    Own<Label> textHp;
+    Own<Node> parentHp, hpLowFxActive, parentPointLv;  // a level's first child is its filled mark
+    Own<ProgressBar> hpBar;
     Own<Clips> hpHitFxActive, alertScreenAnimator;
 
     // --- what is collected, and what is to be done
@@ -28,8 +26,7 @@ public:
     std::array<Ref<Node>, 4> starObjects;  // three missions, and the single one of a stage's higher levels
 
     // --- the fight
-    Own<Node> bossGroup;
-    Own<Sprite> bossBar, bossLoss;
+    Own<ProgressBar> bossBar;
     Own<Label> textWave, textBanner;
     Own<Clips> animTextWave;
     Own<Node> btnPause, banner, cheer;
@@ -80,7 +77,6 @@ private:
     bool missionDone = false;
     RunningNumber coins, score;
     double timeSurvival = 0;
-    float bossWidth = 0;
 };
 
 void BuildHud(Node& scene);  // which has its components already

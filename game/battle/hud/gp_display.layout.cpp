@@ -37,20 +37,15 @@ static void BuildHealth(Node& top, GP_Display& display) {
     beat.first = "Beat";
     beat.Add("Beat", 0.8f).Fade(alarm.node, {{0, 0.25f}, {0.12f, 1}, {0.24f, 0.4f}, {0.36f, 0.9f}, {0.8f, 0.25f}}).Loop();
 
-    Sprite& bar = Picture(panel, "ui_bar", {-2.86, 8.96}, {4.2, 0.5});
-    display.hpBar = bar.node;
-    const At start{-4.84, 8.96, -0.05};
-    const Vec2 size = GP_Display::hpBarSize;
-    display.hpLoss = Picture(panel, "ui_fill_red", start, {0, size.y});
-    display.hpRenderer = Picture(panel, "ui_fill_green", start, {0, size.y});
-    for (Sprite* fill : {&*display.hpLoss, &*display.hpRenderer}) fill->anchor = {0, 0.5f};
-    Sprite& hit = Picture(panel, "fx_flare", start, {1.5, 1.5});
+    display.hpBar = AddBar(panel, {-2.86, 8.96}, {4.2, 0.5}, "ui_fill_green", "ui_fill_red");
+    Node& end = Holder(display.hpBar->node, {0, 0, -0.15});
+    display.hpBar->point = end;
+    Sprite& hit = Picture(end, "fx_flare", {0, 0}, {1.5, 1.5});
     hit.look.isLight = true;
     hit.node.opacity = 0;
     Clips& flash = hit.node.Add<Clips>();
     flash.Add("Hit", 0.4f).Fade(hit.node, {{0, 1}, {0.4f, 0}}).Scale(hit.node, {{0, 0.6f}, {0.1f, 1.2f}, {0.4f, 0.3f}});
     display.hpHitFxActive = flash;
-    display.textHp = Text(panel, "", {-2.86, 8.95, -0.2}, 0.36f);
 
     Node& points = Holder(panel, {-4.7, 8.47});
     display.parentPointLv = points;
@@ -124,16 +119,10 @@ static void BuildScore(Node& top, GP_Display& display) {
 }
 
 static void BuildBossBar(Node& top, GP_Display& display) {
-    Node& group = Holder(top, {0, 7.72});
-    display.bossGroup = group;
-    Picture(group, "ui_bar", {0, 0}, {GP_Display::bossBarLength + 0.24f, 0.4f});
-    for (Own<Sprite>* part : {&display.bossLoss, &display.bossBar}) {
-        const bool isLoss = part == &display.bossLoss;
-        Sprite& fill = Picture(group, isLoss ? "ui_fill_gold" : "ui_fill_red", {-GP_Display::bossBarLength / 2, 0, isLoss ? -0.05 : -0.1}, {0, 0.26});
-        fill.anchor = {0, 0.5f};
-        *part = fill;
-    }
-    Picture(group, "icon_elite", {-GP_Display::bossBarLength / 2 - 0.1f, 0, -0.2}, {0.8, 0.8});
+    ProgressBar& bar = AddBar(top, {0, 7.72}, {6.2, 0.4}, "ui_fill_red", "ui_fill_gold");
+    bar.SetAmount(0);  // it fills when the boss comes
+    display.bossBar = bar;
+    Picture(bar.node, "icon_elite", {-3.1, 0, -0.2}, {0.8, 0.8});
 }
 
 // The dark ground of large words, across the whole screen.

@@ -90,7 +90,7 @@ Routine GP_Display_Items::MoveToTarget(int id, Vec3 from, Ref<Node> target) {
 
 Routine GP_Display_Items::TakeHealth(Vec3 item) {
     CheckBulletTransformCoins();
-    co_await MoveToTarget(FlyingIcon::Health, item, *display->hpBar);
+    co_await MoveToTarget(FlyingIcon::Health, item, display->hpBar->node);
     IHealth* ship = LivingShip();
     if (!ship) co_return;
     const float seconds = Player_Get_Datas::GetGainHpItemAddTime();

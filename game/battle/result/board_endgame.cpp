@@ -29,6 +29,7 @@
 #include "game/ui/screen/fade_screen.h"
 #include "game/ui/settings/popup_rate.h"
 #include "game/ui/ways.h"
+#include "game/ui/widgets/living_text.h"
 
 namespace orbitfall {
 
@@ -51,7 +52,6 @@ static const EndgameMode& ModeOfBattle() {
     const bool hasObstacles = GameMode::playMode == PlayMode::Survival && SurvivalRules::type == EndlessType::Obstacle;
     return hasObstacles ? obstacles : modes[size_t(GameMode::playMode)];
 }
-constexpr float countSeconds = 0.6f;  // of a number that runs up
 static bool IsCampaign() { return GameMode::playMode == PlayMode::Normal; }
 static bool IsForScore() { return GameMode::playMode == PlayMode::Survival || GameMode::playMode == PlayMode::Arena; }
 
@@ -100,7 +100,7 @@ void Board_Endgame::SetPanel() {
     parentScore->Show(IsForScore());
     const bool isArena = GameMode::playMode == PlayMode::Arena;
     if (IsForScore()) {
-        textScore->SetText(ScoreText(0));
+        SetNumber(*textScore, 0, &ScoreText).steps = 36;
         const std::string_view key = isArena && isNewBest ? "txt_newbestscore" : isArena ? "txt_bestscore" : "txt_score";
         const std::string tag = LanguageManager::GetText(key);
         textTag->SetText(isArena && !isNewBest ? Format("{0}: {1}", tag, ScoreText(GameDatas::ArenaPoints)) : tag);
@@ -177,12 +177,9 @@ bool Board_Endgame::TellPremium(const Call<>& after) {
 }
 
 Routine Board_Endgame::CountScore() {
-    const int score = Score();
-    for (float share = 0; share < 1 && !isSkipped && score > 0; share += Time::FrameLength / countSeconds) {
-        textScore->SetText(ScoreText(int(float(score) * share)));
-        co_await NextFrame();
-    }
-    textScore->SetText(ScoreText(score));
+    CountingNumber& score = CountNumber(*textScore, Score());
+    if (isSkipped) score.Finish();
+    co_await Until([&] { return !score.IsCounting(); });
     countedScore->Play("Pop");
     AudioManager::PlayOneShot(AllClipName::Sfx_CollectPower);
 }
@@ -211,15 +208,12 @@ void Board_Endgame::OpenGift(int index) {
     Box_Rewards& box = *parentGifts->node.Child(index).Get<Box_Rewards>();
     box.SetInfo(DataShopPack::GetBoxSpriteGeneral(gift.kind), IconOf(gift), gift.amount, Reward::IsCards(gift.kind), 1, gift.tag);
     AudioManager::PlayOneShot(AllClipName::Sfx_CollectCoin, 0.8f);
-    if (gift.amount > 5 && !isSkipped) Start(CountUp(box, gift.amount));
+    if (gift.amount > 5 && !isSkipped) box.CountUp();
 }
 
-Routine Board_Endgame::CountUp(Ref<Box_Rewards> box, int amount) {
-    for (float share = 0; share < 1 && !isSkipped; share += Time::FrameLength / countSeconds) {
-        box->SetNumber(std::max(1, int(float(amount) * share)));
-        co_await NextFrame();
-    }
-    box->SetNumber(amount);
+void Board_Endgame::OnPressedSkip() {
+    isSkipped = true;
+    for (CountingNumber* number : node.AllBelow<CountingNumber>()) number->Finish();
 }
 
 void Board_Endgame::AskForRating() {

@@ -53,7 +53,7 @@ public:
     void OnPressedButtonUpgrade(int board);
     void OnPressedButtonX2Coins();
     void OnPressedButtonX20Coins();
-    void OnPressedSkip() { isSkipped = true; }
+    void OnPressedSkip();
     void OnStarLanded();
     void OpenGift(int index);
 
@@ -67,7 +67,6 @@ private:
     Routine ShowGifts();
     Routine CountScore();
     Routine Pause(float seconds);  // in real time; none once the player wants to see everything
-    Routine CountUp(Ref<Box_Rewards> box, int amount);
     bool TellPremium(const Call<>& after);  // false: there is nothing to tell
     void ShowMission(size_t index);
     void AskForRating();
@@ -106,10 +105,7 @@ private:
 class TimerAutoX3Coins : public Component, public TripleCoins {
 public:
     Own<Label> textTimer;
-    void Shown() override { Start(Tick()); }
-
-private:
-    Routine Tick();
+    void Shown() override;
 };
 
 // Opens the results when their scene has arrived. A pack that the victory calls for, or an advert, comes first.

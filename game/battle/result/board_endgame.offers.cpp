@@ -14,6 +14,7 @@
 #include "game/ui/align.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/iap_manager.h"
+#include "game/ui/widgets/living_text.h"
 
 namespace orbitfall {
 
@@ -74,12 +75,10 @@ void Popup_LuckyStar::OnPurchased(int product, bool successed) {
 
 // --- three times the coins, for a day
 
-Routine TimerAutoX3Coins::Tick() {
-    while (IsHasAutoX3Coins()) {
-        textTimer->SetText(Format("{0} {1}", LanguageManager::GetText("txt_triplecoins"), MyLibrary::GetFullTimeStringNoChar(SecondsLeft())));
-        co_await RealSeconds(0.2f);
-    }
-    node.Hide();
+void TimerAutoX3Coins::Shown() {
+    const std::string text = LanguageManager::GetText("txt_triplecoins");
+    Countdown& countdown = CountDown(*textTimer, &TripleCoins::SecondsLeft, {*this, [this] { node.Hide(); }});
+    countdown.format = [text](TimeLeft left) { return text + " " + MyLibrary::GetFullTimeStringNoChar(left); };
 }
 
 }  // namespace orbitfall

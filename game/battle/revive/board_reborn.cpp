@@ -4,8 +4,6 @@
 #include <tuple>
 #include <utility>
 
-#include "engine/draw/label.h"
-#include "engine/draw/sprite.h"
 #include "engine/draw/text_language.h"
 #include "engine/store/store.h"
 #include "game/battle/field/effects.h"
@@ -24,8 +22,8 @@
 #include "game/framework/base/network.h"
 #include "game/framework/pooling_manager.h"
 #include "game/online/line/ads_caller.h"
-#include "game/ui/popup_notices.h"
 #include "game/ui/rewards/iap_manager.h"
+#include "game/ui/widgets/living_text.h"
 
 namespace orbitfall {
 
@@ -69,17 +67,12 @@ void Board_Reborn::GetListDataPlayers() {
     allDataPlayers.insert(allDataPlayers.end(), locked.begin(), locked.end());
 }
 
-void Board_Reborn::ShowCell(const Cell& cell, const SortPlayerLevelStruct& row) {
-    constexpr std::string_view frames[] = {"ui_slot_c", "ui_slot_b", "ui_slot_a", "ui_slot_s", "ui_slot_ss", "ui_slot_x", "ui_slot_xs"};
+void Board_Reborn::ShowCell(UnitCell& cell, const SortPlayerLevelStruct& row, bool isChosen) {
     const bool isFresh = row.isBought && !IsLost(row.id) && !IsInUse(row.id);
     const int left = std::max(0, MaxStock - GetStock(row.id));
     const bool isOut = !IsLost(row.id) && (!row.isBought || (isFresh && left == 0));
-    cell.frame->picture = &Pictures::Get(frames[std::clamp(row.isBought ? row.rank : 0, 0, 6)]);
-    Fit(*cell.ship, Pictures::Find(row.sprite) ? row.sprite : "icon_ship_card", cell.frame->size.x * 0.72f);
-    cell.ship->look.grey = cell.frame->look.grey = isOut ? 1.f : 0.f;
-    cell.lock->Show(!row.isBought && !IsLost(row.id));
-    cell.level->SetText(row.lv > 0 ? Format("{0}", row.lv) : "");
-    cell.status->SetText(isFresh ? Format("{0}/{1}", left, MaxStock) : "");
+    cell.Show({.picture = row.sprite, .rank = row.rank, .level = row.lv > 0 ? Format("{0}", row.lv) : "",
+               .note = isFresh ? Format("{0}/{1}", left, MaxStock) : "", .isOwned = !isOut, .isLocked = !row.isBought && !IsLost(row.id), .isChosen = isChosen});
 }
 
 void Board_Reborn::OnClickCell(int index) {
@@ -87,8 +80,8 @@ void Board_Reborn::OnClickCell(int index) {
     if (!row.isBought && !IsLost(row.id)) return;
     if (row.id != IdIsAlive && row.id != idChoosen) {
         idChoosen = row.id;
-        cellSelected->SetLocalPosition(Vec2(cells[size_t(index)].node->LocalPosition()));
-        ShowCell(slotChosen, row);
+        for (size_t i = 0; i < allDataPlayers.size(); ++i) cells[i]->chosen->Show(int(i) == index);
+        ShowCell(*slotChosen, row);
     }
     CheckButtons();
 }
@@ -99,6 +92,8 @@ void Board_Reborn::Created() { Listen<EventID::GRUpdate>(*this, &Board_Reborn::R
 
 void Board_Reborn::Refresh() {
     if (!node.IsActive() || !idChoosen) return;
+    CountNumber(*textGems, GameDatas::Gems);
+    CountNumber(*textEnergy, GameDatas::Energy);
     CheckButtons();
     SetTitle();
 }
@@ -107,18 +102,17 @@ void Board_Reborn::OpenBoard() {
     node.Show();
     idChoosen = 0;
     isQuiting = false;
-    gems.shown = GameDatas::Gems;
-    energy.shown = GameDatas::Energy;
-    for (const Counter* counter : {&gems, &energy}) counter->text->SetText(std::to_string(counter->shown));
+    SetNumber(*textGems, GameDatas::Gems);
+    SetNumber(*textEnergy, GameDatas::Energy);
     addPA->Show(Tech_Datas::GetTechStatPoints(4) > 0);
     SetTitle();
     Start(UpdateSlider());
     GetListDataPlayers();
     for (size_t i = 0; i < cells.size(); ++i) {
-        cells[i].node->Show(i < allDataPlayers.size());
-        if (i < allDataPlayers.size()) ShowCell(cells[i], allDataPlayers[i]);
+        cells[i]->node.Show(i < allDataPlayers.size());
+        if (i < allDataPlayers.size()) ShowCell(*cells[i], allDataPlayers[i]);
     }
-    ShowCell(slotAlive, RowOf(IdIsAlive));
+    ShowCell(*slotAlive, RowOf(IdIsAlive));
     if (!allDataPlayers.empty()) OnClickCell(0);
     if (IAP_Manager::isConnected && !IsFree() && GameDatas::Gems < Cost()) popupIAP.In(node)->node.Show();
 }
@@ -144,8 +138,9 @@ void Board_Reborn::CheckButtons() {
     btnContinueByGems->SetLocalPosition(Vec2{hasVideo ? 2.05f : 0, 0});
     btnPremium->Show(!isFree && hasVideo);
     btnExit->Show(!isFree || IsMemberGift());
-    textCost->SetText(Format("<sprite=1> {0}", Cost()));
-    textCostEnergy->SetText(Format("<sprite=2> {0}", Cost()));
+    const std::string goOn = UpperCase(LanguageManager::GetText("txt_continue"));
+    costGems->SetPrice({.Gems = Cost()}, goOn);
+    costEnergy->SetPrice({.Energy = Cost()}, goOn);
     Arrange();
 }
 
@@ -156,8 +151,8 @@ void Board_Reborn::Arrange() {
     parentItems->Show(!miniBoard || Stage_Datas::StageTarget() > 1);
     parentBackup->Show(!miniBoard);
     parentCells->Show(!miniBoard);
-    energy.node->Show(!miniBoard);
-    gems.node->SetLocalPosition(Vec2{miniBoard ? 0 : -1.7f, 0});
+    textEnergy->node.Parent()->Show(!miniBoard);
+    textGems->node.Parent()->SetLocalPosition(Vec2{miniBoard ? 0 : -1.7f, 0});
     textInfo->Show(miniBoard);
     float height = 1.15f;
     for (const Block& block : blocks) height += block.node->IsShown() ? block.height : 0;
@@ -171,32 +166,10 @@ void Board_Reborn::Arrange() {
     header->SetLocalPosition(Vec2{0, height / 2});
 }
 
-void Board_Reborn::Frame() {
-    for (auto [counter, saved] : {std::pair(&gems, int(GameDatas::Gems)), std::pair(&energy, int(GameDatas::Energy))}) {
-        const int left = saved - counter->shown;
-        counter->text->size = left ? 0.46f : 0.38f;
-        if (!left) continue;
-        counter->shown += left / 12 + (left > 0) - (left < 0);
-        counter->text->SetText(std::to_string(counter->shown));
-    }
-}
-
-// How far the stage had come.
 Routine Board_Reborn::UpdateSlider() {
-    float value = 0;
-    const auto show = [this, &value] {
-        fillRenderer->size.x = value * barLength;
-        handler->SetLocalPosition(Vec2{(value - 0.5f) * barLength, 0});
-    };
-    show();
-    const GP_Datas& datas = *GP_Datas::Instance();
-    const float target = std::min(0.95f, float(GP_Datas::killCount) / float(std::max(1, datas.countEnemies)));
+    progress->SetAmount(0, true);
     co_await RealSeconds(0.2f);
-    while (value < target) {
-        value = Toward(value, target, 0.01f);
-        show();
-        co_await NextFrame();
-    }
+    progress->SetAmount(std::min(0.95f, float(GP_Datas::killCount) / float(std::max(1, GP_Datas::Instance()->countEnemies))));
 }
 
 void Board_Reborn::SetEffect(std::string_view text) {
@@ -227,15 +200,18 @@ void Board_Reborn::OnPressedButtonContinueFree() {
 }
 
 void Board_Reborn::OnPressedButtonContinueByGems() {
-    if (!MayGoOn()) return;
-    if (!Pay({.Gems = Cost()})) return popupIAP.In(node)->node.Show();
+    if (!MayGoOn() || !Pay({.Gems = Cost()})) return;
     if (Tech_Datas::GetTechStatPoints(4) > 0) Post<EventID::OnPlayerAddOverdrive>(1);
     GoOn();
 }
 
 void Board_Reborn::OnPressedButtonContinueByEnergy() {
+    if (MayGoOn() && Pay({.Energy = Cost()})) GoOn();
+}
+
+void Board_Reborn::TellMissing(int kind) {
     if (!MayGoOn()) return;
-    if (Pay({.Energy = Cost()})) GoOn();
+    if (kind == Reward::Gems) popupIAP.In(node)->node.Show();
     else popupNotice->SetPopup(LanguageManager::GetText("txt_reborn"), LanguageManager::GetText("txt_notenoughenergy"));
 }
 

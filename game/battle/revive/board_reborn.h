@@ -6,10 +6,11 @@
 
 #include "game/battle/revive/board_reborn_iap.h"
 #include "game/data/ships/reborn_rules.h"
+#include "game/ui/widgets/price_tag.h"
+#include "game/ui/widgets/progress_bar.h"
+#include "game/ui/widgets/unit_cell.h"
 
 namespace orbitfall {
-
-class Sprite;
 
 // Offers to go on after the ship was lost: with it, or with another one that waits in the hangar.
 class Board_Reborn : public Board, public RebornRules {
@@ -37,33 +38,23 @@ public:
     void OnPressedButtonPremium();
     void OnPressedButtonBack() override;
     void OnClickCell(int row);
+    void TellMissing(int kind);
     void Created() override;
-    void Frame() override;
 
-    struct Cell {
-        Ref<Node> node, lock;
-        Ref<Sprite> frame, ship;
-        Ref<Label> level, status;
-    };
-    struct Counter {
-        Ref<Node> node;
-        Ref<Label> text;
-        int shown = 0;
-    };
     struct Block {                                 // of the panel, from the top down
         Ref<Node> node;
         float height;
     };
-    std::vector<Cell> cells;
+    std::vector<Ref<UnitCell>> cells;
     std::vector<Block> blocks;
-    Cell slotChosen, slotAlive;
-    Counter gems, energy;
-    Own<Label> textReborn, textCost, textCostEnergy;
-    Own<Sprite> background, fillRenderer;
-    Own<Node> header, handler, parenProcess, parentBackup, textInfo, parentCells, cellSelected, parentItems;
+    Own<UnitCell> slotChosen, slotAlive;
+    Own<Label> textGems, textEnergy, textReborn;   // the parents of the first two are their grounds
+    Own<PriceTag> costGems, costEnergy;
+    Own<ProgressBar> progress;                     // how far the stage had come
+    Own<Sprite> background;
+    Own<Node> header, parenProcess, parentBackup, textInfo, parentCells, parentItems;
     Own<Node> btnContinueFree, btnContinueByGems, btnContinueByEnergy, btnContinueByAds, btnPremium, btnExit, objPremium, addPA;
     Own<Popup_Notices> popupNotice;
-    static constexpr float barLength = 6;
 
 private:
     static bool IsLost(int id);
@@ -72,7 +63,7 @@ private:
     static bool IsFree();
     static SortPlayerLevelStruct RowOf(int id);
     void GetListDataPlayers();
-    void ShowCell(const Cell& cell, const SortPlayerLevelStruct& row);
+    void ShowCell(UnitCell& cell, const SortPlayerLevelStruct& row, bool isChosen = false);
     void CheckButtons();
     void Arrange();
     void SetTitle();

@@ -9,6 +9,7 @@
 #include "game/framework/base/my_library.h"
 #include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/rewards/iap_manager.h"
+#include "game/ui/widgets/living_text.h"
 
 namespace orbitfall {
 
@@ -35,17 +36,11 @@ void Board_Reborn_IAP::ShowGroup(int group) {
     shownGroup = group;
     for (int i = 0; i < int(allGroups.size()); ++i) allGroups[size_t(i)]->Show(i == group);
     header->Show(group < 2);
-    if (group < 2) Start(UpdateTimers());
-}
-
-Routine Board_Reborn_IAP::UpdateTimers() {
-    const GemShopRules::Special& special = GemShopRules::specials[size_t(shownGroup)];
-    while (special.SecondsLeft() > 0) {
-        textCountSpecialQuantity->SetText(Format("{0}: {1}", LanguageManager::GetText("txt_specialpack_quantity"), special.Left()));
-        textTimePurchaseLimit->SetText(MyLibrary::GetFullTimeStringNoChar(special.SecondsLeft()));
-        co_await RealSeconds(0.2f);
-    }
-    textTimePurchaseLimit->SetText("");
+    if (group == 2) return;
+    const GemShopRules::Special& special = GemShopRules::specials[size_t(group)];
+    textCountSpecialQuantity->SetText(Format("{0}: {1}", LanguageManager::GetText("txt_specialpack_quantity"), special.Left()));
+    CountDown(*textTimePurchaseLimit, [&special] { return special.SecondsLeft(); }, {*this, &Board_Reborn_IAP::Shown}).format =
+        &MyLibrary::GetFullTimeStringNoChar;
 }
 
 void Board_Reborn_IAP::OnClickBuy(int cell) {
@@ -65,6 +60,7 @@ void Board_Reborn_IAP::OnPurchased(int idProduct, bool successed) {
     Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Gem, allShopcells[size_t(indexPurchase)]->textValues->node, &textGems->node);
     textGems->SetText(std::to_string(int(GameDatas::Gems)));
     SetCells();
+    ShowGroup(shownGroup);
     if (level < 0) return OnPressedButtonExit();
     popupReachVip->ReachedVip(level, {*this, &Board_Reborn_IAP::CloseIfUsedUp});
 }

@@ -28,7 +28,6 @@ private:
     void ShowGroup(int group);
     void OnClickBuy(int cell);
     void CloseIfUsedUp();
-    Routine UpdateTimers();
 
     int shownGroup = 2, indexPurchase = 0;
 };

@@ -12,6 +12,7 @@
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
+#include "game/ui/widgets/living_text.h"
 #include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
@@ -46,17 +47,14 @@ void Item_Row::ResetFreeItem() {
     IndexItemFree = -1;
 }
 
-Routine Item_Row::IEUpdateTimeFree() {
+void Item_Row::ShowTimeFree() {
     Label& text = *listSlots[size_t(std::clamp<int>(IndexItemFree, 0, ItemCount - 1))]->textTimeFree;
-    const Ref<Label> textTimeFree = text;
     text.node.Show();
-    while (SecondsFree() > 0) {
-        textTimeFree->SetText(MyLibrary::GetFullTimeStringNoChar(SecondsFree()));
-        co_await RealSeconds(0.5f);
-    }
-    textTimeFree->node.Hide();
+    CountDown(text, &Item_Row::SecondsFree, {*this, &Item_Row::EndTimeFree}).format = &MyLibrary::GetFullTimeStringNoChar;
+}
+
+void Item_Row::EndTimeFree() {
     ResetFreeItem();
-    co_await RealSeconds(0.5f);
     Refresh();
 }
 
@@ -67,8 +65,8 @@ void Item_Row::Shown() {
     PointAt(0);
     for (const Ref<Item_Slot>& slot : listSlots) slot->textTimeFree->node.Hide();
     if (IndexItemFree < 0) return;
-    if (SecondsFree() > 0) Start(IEUpdateTimeFree());
-    else ResetFreeItem(), Refresh();
+    if (SecondsFree() > 0) ShowTimeFree();
+    else EndTimeFree();
 }
 
 void Item_Row::ShowSlot(int item) {

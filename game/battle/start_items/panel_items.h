@@ -44,7 +44,8 @@ private:
     void ShowSlot(int item);
     void Refresh();
     void OnEndBuyItems();
-    Routine IEUpdateTimeFree();
+    void ShowTimeFree();
+    void EndTimeFree();
 
     int oldSlot = -1;
 };

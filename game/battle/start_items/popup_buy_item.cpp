@@ -12,6 +12,7 @@
 #include "game/framework/base/network.h"
 #include "game/online/line/ads_caller.h"
 #include "game/ui/rewards/data_shop.h"
+#include "game/ui/widgets/living_text.h"
 
 namespace orbitfall {
 
@@ -23,8 +24,8 @@ void Popup_BuyItem::SetPopup(int item, const Call<>& exit) {
     waiting = false;
     Fit(*iconItemRenderer, DataShopPack::allSpriteRewards[size_t(Reward::Item0 + item)], 1.9f);
     textInfo->SetText(LanguageManager::GetText(Key("txt_item_desc_", item)));
-    textCost->SetText(Format("+1 <sprite=1> {0}", Stage_Datas::CostItems[0]));
-    textCost2->SetText(Format("+{0} <sprite=1> {1}", addNumber2, Stage_Datas::CostItems[1]));
+    priceOne->SetPrice({.Gems = Stage_Datas::CostItems[0]}, "+1");
+    priceMore->SetPrice({.Gems = Stage_Datas::CostItems[1]}, Format("+{0}", addNumber2));
     node.Show();
     Refresh();
 }
@@ -32,12 +33,11 @@ void Popup_BuyItem::SetPopup(int item, const Call<>& exit) {
 void Popup_BuyItem::Refresh() {
     if (!node.IsActive()) return;
     Item_Slot::ShowNumber(*boxNumberRenderer, *textNumber, Stage_Datas::GetItemCount(itemIndex));
-    btnBuy->Get<Sprite>()->look.grey = !CanPay({.Gems = Stage_Datas::CostItems[0]});
-    btnBuy2->Get<Sprite>()->look.grey = !CanPay({.Gems = Stage_Datas::CostItems[1]});
     btnFree->Get<Sprite>()->look.grey = waiting;
     if (!waiting) textLabelCostFree->SetText(Format("+1 {0}", LanguageManager::GetText("txt_items")));
     btnFree->Show(Network::InternetAccess() && AdsCaller::IsRewardedVideoReady() && !GameDatas::IsProVersion());
-    btnBuy2->SetLocalPosition(Vec2{btnFree->IsShown() ? 2.2f : 0, btnBuy2->LocalPosition().y});
+    Node& more = priceMore->node;
+    more.SetLocalPosition(Vec2{btnFree->IsShown() ? 2.2f : 0, more.LocalPosition().y});
 }
 
 void Popup_BuyItem::Add(int number) {
@@ -46,8 +46,7 @@ void Popup_BuyItem::Add(int number) {
 }
 
 void Popup_BuyItem::OnPressedButtonBuyItems(int number) {
-    if (!Pay({.Gems = Stage_Datas::CostItems[number == 1 ? 0 : 1]})) return popupNotice->NoGems();
-    Add(number);
+    if (Pay((number == 1 ? priceOne : priceMore)->price)) Add(number);
 }
 
 void Popup_BuyItem::OnPressedButtonFreeItems() {
@@ -61,14 +60,10 @@ void Popup_BuyItem::OnVideoEnded(bool isSeen) {
     if (!isSeen) return;
     waiting = true;
     Add(1);
-    Start(IECounter());
+    CountDown(*textLabelCostFree, reloadTime, {*this, &Popup_BuyItem::EndWaiting}).format = [](TimeLeft left) { return Format("{0}s", int(left.seconds)); };
 }
 
-Routine Popup_BuyItem::IECounter() {
-    for (int left = reloadTime; left > 0; --left) {
-        textLabelCostFree->SetText(Format("{0}s", left));
-        co_await RealSeconds(1);
-    }
+void Popup_BuyItem::EndWaiting() {
     waiting = false;
     Refresh();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/popup_notices.h"
+#include "game/ui/widgets/price_tag.h"
 
 namespace orbitfall {
 
@@ -10,9 +10,10 @@ public:
     static constexpr int addNumber2 = 3;  // in a pack
     static constexpr int reloadTime = 3;      // seconds between two videos
 
-    Own<Label> textInfo, textNumber, textCost, textCost2, textLabelCostFree;
+    Own<Label> textInfo, textNumber, textLabelCostFree;
     Own<Sprite> iconItemRenderer, boxNumberRenderer;
-    Own<Node> btnBuy, btnBuy2, btnFree;
+    Own<PriceTag> priceOne, priceMore;
+    Own<Node> btnFree;
     Own<Popup_Notices> popupNotice;
 
     void SetPopup(int item, const Call<>& exit);
@@ -26,7 +27,7 @@ private:
     void Refresh();
     void Add(int number);
     void OnVideoEnded(bool isSeen);
-    Routine IECounter();
+    void EndWaiting();
 
     int itemIndex = 0;
     Call<> exit_;

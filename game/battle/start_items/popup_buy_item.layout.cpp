@@ -11,14 +11,11 @@ static void BuildBuyItem(Node& node) {
     popup.boxNumberRenderer->anchor = {1, 0.5f};
     popup.textNumber = Text(panel, "", {0.945, 1.1, -0.4}, 0.34f);
     popup.textInfo = Paragraph(panel, "", {0, 0.1, -0.1}, {7.8, 0.9}, 0.4f);
-    const auto buy = [&panel](At at, std::string_view picture, int number, Own<Node>& button) {
-        ButtonEvents& made =
-            Button(panel, "btn_buy_" + std::to_string(number), picture, at, {4, 1.4}, &Popup_BuyItem::OnPressedButtonBuyItems, number);
-        button = made.node;
-        return Ref<Label>(Caption(made, ""));
+    const auto buy = [&panel](At at, int number) {
+        return Ref(AddPrice(Button(panel, "btn_buy_" + std::to_string(number), "ui_button_green", at, {4, 1.4}, &Popup_BuyItem::OnPressedButtonBuyItems, number)));
     };
-    popup.textCost = buy({0, -1.25, -0.1}, "ui_button_green", 1, popup.btnBuy);
-    popup.textCost2 = buy({2.2, -3, -0.1}, "ui_button_green", Popup_BuyItem::addNumber2, popup.btnBuy2);
+    popup.priceOne = buy({0, -1.25, -0.1}, 1);
+    popup.priceMore = buy({2.2, -3, -0.1}, Popup_BuyItem::addNumber2);
     ButtonEvents& free = Button(panel, "btn_free", "ui_button_blue", {-2.2, -3, -0.1}, {4, 1.4}, &Popup_BuyItem::OnPressedButtonFreeItems);
     popup.btnFree = free.node;
     Caption(free, "txt_free", 0.46f).node.SetLocalPosition(Vec2{0, 0.24f});

@@ -154,9 +154,8 @@ void Menu_Manager::OnPressedButtonStart() {
 }
 
 void Menu_Manager::ShowProgress(float share) {
-    constexpr Vec2 whole{9, 0.2f};
     parentProgress->Show();
-    progress->size = {std::max(share * whole.x, 0.001f), whole.y};
+    progress->SetAmount(share, true);
     textProgress->SetText(std::to_string(int(std::nearbyint(share * 100))) + "%");
 }
 

@@ -9,6 +9,7 @@
 #include "game/online/line/database.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/settings/popup_update.h"
+#include "game/ui/widgets/progress_bar.h"
 
 namespace orbitfall {
 
@@ -17,7 +18,7 @@ void AddMenuScene();
 class Menu_Manager : public Component, public StartCounts {
 public:
     Own<Node> parentProgress;  // the loading panel
-    Own<Sprite> progress;
+    Own<ProgressBar> progress;
     Own<Label> textProgress, textStatus, textVersion;
     Own<Node> coverBottom;
     Own<Popup_Notices> notice;

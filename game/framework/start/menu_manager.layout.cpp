@@ -27,9 +27,7 @@ static void BuildMenu(Node& scene) {
     Menu_Manager& menu = screen.Add<Menu_Manager>();
     Node& panel = Holder(screen, {0, 2.4f - edge});
     menu.parentProgress = panel;
-    Picture(panel, "ui_bar", {0, 0}, {9.3, 0.5});
-    menu.progress = Picture(panel, "ui_fill_gold", {-4.5, 0, -0.1}, {9, 0.2});
-    menu.progress->anchor = {0, 0.5f};
+    menu.progress = AddBar(panel, {0, 0}, {9.3, 0.4}, "ui_fill_gold");
     menu.textStatus = Text(panel, "", {-4.5, 0.62, -0.1}, 0.36f);
     menu.textStatus->side = Label::Side::Left;
     menu.textProgress = Text(panel, "0%", {4.5, 0.62, -0.1}, 0.36f);

@@ -13,6 +13,7 @@
 #include "game/home/map/map_plan.h"
 #include "game/home/map/popup_fotification.h"
 #include "game/ui/focus_system.h"
+#include "game/ui/widgets/marks.h"
 #include "game/ui/ways.h"
 
 namespace orbitfall {
@@ -47,7 +48,7 @@ void Board_Maps::Refresh() {
     ShowProgress();
     GoMaxStage();
     ShowLesson();
-    focus.Show(Focus_System::HasHomeFocus(), *btnBack, {0.7, 0.65, -0.1});
+    ShowDot(*btnBack, Focus_System::HasHomeFocus());
 }
 
 // The first two battles are chosen for the player.

@@ -63,7 +63,7 @@ private:
     void EnterNextChapter();
 
     Ref<Zone> zone;  // whose gate was pressed last
-    Marker efxFocusButton{Marker::ButtonGlow}, focus{Marker::RedDot};
+    Marker efxFocusButton{Marker::ButtonGlow};
 };
 
 void AddMapBoards();

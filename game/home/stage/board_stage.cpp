@@ -12,6 +12,7 @@
 #include "game/home/stage/panel_missions.h"
 #include "game/home/stage/panel_over_drive.h"
 #include "game/ui/focus_system.h"
+#include "game/ui/widgets/marks.h"
 #include "game/ui/screen/loading_tip_text.h"
 #include "game/ui/ways.h"
 
@@ -23,7 +24,7 @@ void Board_Stage::Shown() {
     GP_Datas::allAbilities.clear();
     entry->cost = Stage_Datas::GetCostEnergyForPlay(Stage_Datas::StageCurrent);
     parentItems->SetLocalPosition(Panel_OverDrive::IsIntroduced() ? besideOverDrive : Vec2{0, besideOverDrive.y});
-    focus.Show(Focus_System::HasHomeFocus(), *btnBack, {0.7, 0.65, -0.1});
+    ShowDot(*btnBack, Focus_System::HasHomeFocus());
     ShowLesson();
 }
 

@@ -30,7 +30,7 @@ public:
 private:
     void ShowLesson();
 
-    Marker efxFocusButton{Marker::ButtonGlow}, focus{Marker::RedDot};
+    Marker efxFocusButton{Marker::ButtonGlow};
 };
 
 void AddStageBoard();

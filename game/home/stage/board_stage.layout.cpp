@@ -33,7 +33,7 @@ static Node& BuildItemPanel(Node& node, At at, float width) {
     board.besideOverDrive = row.node.LocalPosition();
     row.popupScript = AddBuyItem(node);
     row.onSelected.Add(*board.panelMissions, &Panel_Missions::CheckStateButtonPlay);
-    BuildOverDrive(panel, {left + items + (width - items) / 2 - 0.15f, -0.28f, -0.1f}).popupNoGems = *board.entry->popupNoEnergy;
+    BuildOverDrive(panel, {left + items + (width - items) / 2 - 0.15f, -0.28f, -0.1f});
     return panel;
 }
 

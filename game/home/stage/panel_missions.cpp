@@ -43,7 +43,7 @@ bool Panel_Missions::PointAtPlayable() {
     int mode = Stage_Datas::ModeCurrent;
     if (IsPlayable(mode)) return false;
     while (!IsPlayable(mode)) --mode;
-    focusAnim->node.PutUnder(*modes[size_t(mode)].button, {0, 0, -0.2});
+    focusAnim->node.PutUnder(*modes->allTabs[size_t(mode)].button, {0, 0, -0.2});
     focusAnim->Play("Focus");
     return true;
 }
@@ -61,14 +61,11 @@ void Panel_Missions::SetModes() {
 }
 
 void Panel_Missions::ShowMode(int mode) {
-    const Mode& shown = modes[size_t(mode)];
     const bool isPlayable = IsPlayable(mode);
-    shown.border->look.tint = Colour(isPlayable ? 0xffffffu : 0x9a96c8u);
-    shown.lock->Show(!isPlayable);
-    shown.name->look.tint = Colour(isPlayable ? 0xffffffu : 0x8e99c2u);
+    modes->SetLock(mode, !isPlayable);
     const int count = 3 + maxLvl;
-    for (int i = 0; i < int(shown.stars.size()); ++i) {
-        Sprite& star = *shown.stars[size_t(i)];
+    for (int i = 0; i < int(stars[size_t(mode)].size()); ++i) {
+        Sprite& star = *stars[size_t(mode)][size_t(i)];
         star.node.Show(isPlayable && i < count);
         star.node.SetLocalPosition(Vec2{0.44f * (float(i) - 0.5f * float(count - 1)), star.node.LocalPosition().y});
         star.look = i < StarsOf(mode) ? Look{} : Stage_Mission::EmptyStar;
@@ -88,27 +85,22 @@ int Panel_Missions::Preselected(bool isContinue) const {
 
 void Panel_Missions::SelectFirst() {
     const int mode = Preselected(std::exchange(Stage_Datas::IsContinue, false));
-    if (std::exchange(Stage_Datas::IsReplay, false)) return OnPressedButtonMode(Stage_Datas::ModeCurrent);
+    if (std::exchange(Stage_Datas::IsReplay, false)) return modes->OpenTabIndex(Stage_Datas::ModeCurrent);
     const Key isKnown("JUMP_MODE_", Stage_Datas::StageCurrent, "_", mode);
-    if (mode == 0 || Store::Get(isKnown, 0) == 1) return OnPressedButtonMode(mode);
+    if (mode == 0 || Store::Get(isKnown, 0) == 1) return modes->OpenTabIndex(mode);
     Store::Set(isKnown, 1);
-    OnPressedButtonMode(mode - 1);
+    modes->OpenTabIndex(mode - 1);
     moving = Start(DelaySetMode(mode));
 }
 
 Routine Panel_Missions::DelaySetMode(int mode) {
     co_await RealSeconds(0.2f);
-    SetMode(mode);
+    modes->OpenTabIndex(mode);
 }
 
-void Panel_Missions::OnPressedButtonMode(int mode) {
+void Panel_Missions::OnTab(int mode) {
     moving.Stop();
-    SetMode(mode);
-}
-
-void Panel_Missions::SetMode(int mode) {
     Stage_Datas::ModeCurrent = mode;
-    modeSelected->PutUnder(*modes[size_t(mode)].button, {0, 0, -0.05});
     RefreshMissions();
     CheckStateButtonPlay();
 }

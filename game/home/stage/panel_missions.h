@@ -4,6 +4,7 @@
 
 #include "game/framework/base/events.h"
 #include "game/ui/rewards/stage_mission.h"
+#include "game/ui/widgets/tab_manager.h"
 
 namespace orbitfall {
 
@@ -17,16 +18,11 @@ public:
     static int StarsOf(int mode);           // on the chosen stage or branch
     static bool IsPlayable(int mode);       // the mode below has a star
 
-    struct Mode {
-        Ref<Node> button, lock;
-        Ref<Sprite> border;
-        Ref<Label> name;
-        std::array<Ref<Sprite>, 5> stars;
-    };
-    std::array<Mode, ModeCount> modes;
+    Own<Tab_Manager> modes;
+    std::array<std::array<Ref<Sprite>, 5>, ModeCount> stars;  // below the names of the modes
     std::array<Ref<Stage_Mission>, 3> listMissions;
     Own<Stage_Mission> specialMission;
-    Own<Node> parentMissionNormals, parentMissionSpecials, modeSelected, btnNextLevel, btnPrevLevel;
+    Own<Node> parentMissionNormals, parentMissionSpecials, btnNextLevel, btnPrevLevel;
     Own<Sprite> header;                     // red for bosses
     Own<Label> textHeader, textSpecial;
     Own<Clips> focusAnim;
@@ -35,7 +31,7 @@ public:
     void Shown() override;
     void CheckStateButtonPlay();
     bool PointAtPlayable();                 // false: the chosen mode can be played; else shows the next one below that can
-    void OnPressedButtonMode(int mode);
+    void OnTab(int mode);
     void OnPressedButtonNextLevel() { SetLevel(1); }
     void OnPressedButtonPrevLevel() { SetLevel(-1); }
 
@@ -45,7 +41,6 @@ private:
     void SetModes();
     void ShowMode(int mode);
     void SelectFirst();
-    void SetMode(int mode);
     Routine DelaySetMode(int mode);
     void SetLevel(int step);
     void RefreshMissions();

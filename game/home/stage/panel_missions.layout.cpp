@@ -1,20 +1,19 @@
-#include "engine/store/store.h"
 #include "game/home/stage/enter_battle.h"
 #include "game/home/stage/panel_missions.h"
 
 namespace orbitfall {
 
-static Panel_Missions::Mode ModeTab(Node& under, At at, Vec2 size, int mode) {
-    Panel_Missions::Mode tab;
-    Node& node = Button(under, "btn_mode_" + std::to_string(mode), "ui_tab_off", at, size, &Panel_Missions::OnPressedButtonMode, mode).node;
-    tab.button = node;
-    tab.border = *node.Get<Sprite>();
-    Label& name = Heading(node, Key("txt_stagemode_", mode), {0, 0.2, -0.1}, {size.x - 0.5f, 0.6f}, 0.42f);
-    name.isLeaning = false;
-    tab.name = name;
-    tab.lock = Picture(node, "icon_lock", {0, -0.32, -0.1}, {0.5, 0.5}).node;
-    for (auto& star : tab.stars) star = Picture(node, "icon_star", {0, -0.32, -0.1}, {0.46, 0.46});
-    return tab;
+static void BuildModes(Node& node, Panel_Missions& panel, float width) {
+    panel.modes = TabBar(node, {0, 2.42, 0.1}, {width - 0.5f, 1.3}, {"txt_stagemode_0", "txt_stagemode_1", "txt_stagemode_2"});
+    panel.modes->onTabIndexOpen = {panel, &Panel_Missions::OnTab};
+    for (int mode = 0; mode < Panel_Missions::ModeCount; ++mode) {
+        const Tab_Manager::Tab& tab = panel.modes->allTabs[size_t(mode)];
+        tab.button->name = "btn_mode_" + std::to_string(mode);
+        tab.text->size = 0.42f;
+        tab.text->box.y = 0.6f;
+        tab.text->node.SetLocalPosition(Vec2{0, 0.2f});
+        for (auto& star : panel.stars[size_t(mode)]) star = Picture(*tab.button, "icon_star", {0, -0.32, -0.2}, {0.46, 0.46});
+    }
 }
 
 Panel_Missions& BuildMissions(Node& under, At at, float width) {
@@ -22,15 +21,8 @@ Panel_Missions& BuildMissions(Node& under, At at, float width) {
     Panel_Missions& panel = node.Add<Panel_Missions>();
     Picture(node, "ui_panel", {0, 0}, {width, 3.7});
 
-    const Vec2 tab{(width - 0.7f) / 3, 1.3};
-    for (int mode = 0; mode < Panel_Missions::ModeCount; ++mode)
-        panel.modes[size_t(mode)] = ModeTab(node, {(tab.x + 0.06f) * float(mode - 1), 2.42, 0.1}, tab, mode);
-    Sprite& selected = Picture(node, "ui_tab_on", {0, 2.42, 0.05}, tab);
-    panel.modeSelected = selected.node;
-    Sprite& light = Picture(selected.node, "fx_glow", {0, 0, 0.02}, {tab.x * 1.25f, 2.8});
-    light.look.tint = Colour(0x9455ffu, 0.8f);
-    light.look.isLight = true;
-    Sprite& focus = Picture(node, "fx_ring", {0, 0}, {tab.x * 1.2f, 2.2});
+    BuildModes(node, panel, width);
+    Sprite& focus = Picture(node, "fx_ring", {0, 0}, {width * 0.38f, 2.2});
     focus.look.isLight = true;
     focus.look.tint = Gold;
     focus.node.opacity = 0;

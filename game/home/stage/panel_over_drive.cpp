@@ -17,8 +17,6 @@ namespace orbitfall {
 static constexpr SavedAmount hasHadOverDrive{"FocusBuyItem"};
 constexpr int techStatOverDrive = 4;
 
-int Panel_OverDrive::Price() { return hasHadOverDrive ? Stage_Datas::CostOverDrive : 0; }
-
 bool Panel_OverDrive::IsIntroduced() { return DataTutorials::IndexTutorial() >= 4; }
 
 void Panel_OverDrive::Shown() {
@@ -41,13 +39,12 @@ void Panel_OverDrive::Refresh() {
     const int most = Stage_Datas::GetMaxCountOverDrive(), stock = GameDatas::OverDrive;
     textOverDrive->SetText(Format("{0} {1}/{2}", LanguageManager::GetText("txt_overdrive"), std::min(stock, most), most));
     Item_Slot::ShowNumber(*boxNumberRenderer, *textPowerCount, stock);
-    textPowerCost->SetText(hasHadOverDrive ? Format("<sprite=1>{0}", Price()) : LanguageManager::GetText("txt_free"));
-    btnBuy->look.grey = !CanPay({.Gems = Price()});
-    efxFocusButton.Show(!hasHadOverDrive && Store::Get("TUT_MAIN_SKILL", 0) == 1, btnBuy->node, {0, 0, -0.1});
+    price->SetPrice({.Gems = hasHadOverDrive ? Stage_Datas::CostOverDrive : 0});
+    efxFocusButton.Show(!hasHadOverDrive && Store::Get("TUT_MAIN_SKILL", 0) == 1, price->node, {0, 0, -0.1});
 }
 
 void Panel_OverDrive::OnPressedButtonBuyPowerUp() {
-    if (!Pay({.Gems = Price()})) return popupNoGems->NoGems();
+    if (!Pay(price->price)) return;
     Grant({.Overdrive = 1});
     hasHadOverDrive = 1;
     Refresh();

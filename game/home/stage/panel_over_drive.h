@@ -2,17 +2,17 @@
 
 #include "game/framework/base/events.h"
 #include "game/ui/marker.h"
-#include "game/ui/popup_notices.h"
+#include "game/ui/widgets/price_tag.h"
 
 namespace orbitfall {
 
 // The stock of overdrives, and the way to more of them. The first one is a gift.
 class Panel_OverDrive : public Component {
 public:
-    Own<Label> textOverDrive, textPowerCount, textPowerCost, textUnlock;
-    Own<Sprite> boxNumberRenderer, btnBuy;
+    Own<Label> textOverDrive, textPowerCount, textUnlock;
+    Own<Sprite> boxNumberRenderer;
+    Own<PriceTag> price;
     Own<Node> content, parentBuyItems, parentUnlock;  // the last one while the player's lab knows no overdrive
-    Own<Popup_Notices> popupNoGems;
 
     static bool IsIntroduced();  // to new players it is not shown yet
 
@@ -21,7 +21,6 @@ public:
     void OnPressedButtonUpgrade();
 
 private:
-    static int Price();
     void Refresh();
     void OnResourceChanged(TypeResource changed);
 

@@ -15,10 +15,8 @@ Panel_OverDrive& BuildOverDrive(Node& under, At at) {
     panel.boxNumberRenderer = Picture(stock, "ui_pill", {0, -0.52, -0.3});
     panel.boxNumberRenderer->anchor = {1, 0.5f};
     panel.textPowerCount = Text(stock, "", {-0.355, -0.52, -0.4}, 0.34f);
-    ButtonEvents& buy =
-        Button(stock, "btn_overdrive", "ui_button_green", {0.82, 0, -0.1}, {1.45, 1.1}, &Panel_OverDrive::OnPressedButtonBuyPowerUp);
-    panel.btnBuy = *buy.node.Get<Sprite>();
-    panel.textPowerCost = Caption(buy, "", 0.36f);
+    panel.price = AddPrice(
+        Button(stock, "btn_overdrive", "ui_button_green", {0.82, 0, -0.1}, {1.45, 1.1}, &Panel_OverDrive::OnPressedButtonBuyPowerUp), 0.36f);
 
     Node& locked = Holder(content);
     panel.parentUnlock = locked;

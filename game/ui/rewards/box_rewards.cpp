@@ -4,6 +4,7 @@
 #include <cstdio>
 
 #include "game/ui/make.h"
+#include "game/ui/widgets/living_text.h"
 
 namespace orbitfall {
 
@@ -19,11 +20,19 @@ std::string Box_Rewards::ShortNumber(int number) {
 }
 
 void Box_Rewards::SetNumber(int newNumber) {
+    if (CountingNumber* counting = textNumber->node.Get<CountingNumber>()) counting->Finish();
     number = newNumber;
     const std::string text = number < 1 ? "" : "x" + ShortNumber(number);
     textNumber->SetText(text);
     borderNumber->size = {std::min(0.1f + xChar * float(text.size() + 1), 2.f), yChar};
     borderNumber->Enable(!text.empty());
+}
+
+void Box_Rewards::CountUp() {
+    CountingNumber& counting = orbitfall::SetNumber(*textNumber, 1, [](int shown) { return "x" + ShortNumber(shown); });
+    counting.steps = 36;
+    counting.growth = 1;
+    counting.CountTo(number);
 }
 
 static void SetRewardPicture(Sprite& sprite, std::string_view picture) { sprite.picture = picture.empty() ? nullptr : &Pictures::Get(picture); }

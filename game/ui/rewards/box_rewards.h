@@ -22,6 +22,7 @@ public:
     void SetInfo(std::string_view boxSpr, std::string_view iconSpr, int newNumber, bool isCards = false, float scaleIcon = 1,
                  std::string_view strBonus = {});
     void SetNumber(int newNumber);        // below 1: none is shown
+    void CountUp();                       // to that number
     void SetBoxSprite(std::string_view picture);
     void SetIconSprite(std::string_view picture, float scale = 1);
     void SetGrayScale(bool gray);

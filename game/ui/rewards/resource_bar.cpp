@@ -12,10 +12,10 @@
 #include "game/framework/board_manager.h"
 #include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/ways.h"
+#include "game/ui/widgets/living_text.h"
 
 namespace orbitfall {
 
-constexpr float CounterTextSize = 0.48f, CountingTextSize = 0.68f;
 static const char energyStamp[] = "EnergyTimeString";  // of the last point that grew back
 
 // --- numbers
@@ -47,7 +47,9 @@ std::string Resource_Bar::GetLongNumber(int number) {
     return text;
 }
 
-std::string Resource_Bar::GetStringEnergy() { return GetShortNumber(GameDatas::Energy) + "/" + GetShortNumber(GetMaxEnergy()); }
+std::string Resource_Bar::GetStringEnergy(int energy) {
+    return GameDatas::IsProVersion() ? "" : GetShortNumber(energy) + "/" + GetShortNumber(GetMaxEnergy());
+}
 
 static std::array<int, 4> WhatThePlayerHas() { return {GameDatas::Energy, GameDatas::StarCount, GameDatas::Coins, GameDatas::Gems}; }
 
@@ -88,19 +90,11 @@ void Resource_Bar::OnBoardClosed(BoardID closed) {
 
 void Resource_Bar::Refresh(TypeResource changed) {
     const std::array<int, 4> now = WhatThePlayerHas();
-    const bool isCounting = changed != TypeResource::All && node.IsActive();
-    for (int i = 0; i < 4; ++i) {
-        counters[size_t(i)].target = now[size_t(i)];
-        if (isCounting) continue;
-        counters[size_t(i)].counting.Stop();
-        counters[size_t(i)].shown = now[size_t(i)];
-        SetText(i);
+    for (size_t i = 0; i < now.size(); ++i) {
+        if (changed == TypeResource::All) SetNumber(*counters[i].text, now[i]);
+        else if (i == size_t(changed)) CountNumber(*counters[i].text, now[i]);
     }
     ShowEnergy();
-    if (!isCounting || changed == TypeResource::WingCoins) return;
-    Running& counting = counters[size_t(changed)].counting;
-    counting.Stop();
-    counting = Start(Count(int(changed)));
 }
 
 // Members play without it.
@@ -109,27 +103,6 @@ void Resource_Bar::ShowEnergy() {
     premiumMark->Show(isPremium);
     btnAddEnergy->Show(!isPremium && !IsInFirstBattles());
     if (isPremium) counters[int(TypeResource::Energy)].text->SetText("");
-}
-
-void Resource_Bar::SetText(int index, bool isCounting) {
-    const Counter& counter = counters[size_t(index)];
-    counter.text->size = isCounting ? CountingTextSize : CounterTextSize;
-    const bool isEnergy = index == int(TypeResource::Energy);
-    counter.text->SetText(isEnergy ? GetShortNumber(counter.shown) + "/" + GetShortNumber(GetMaxEnergy()) : GetLongNumber(counter.shown));
-}
-
-Routine Resource_Bar::Count(int index) {
-    if (index == int(TypeResource::Energy) && GameDatas::IsProVersion()) co_return;
-    const int64_t way = std::abs(int64_t(counters[size_t(index)].target) - counters[size_t(index)].shown);
-    const int step = int(way < 88 ? 1 : way / 88);
-    while (counters[size_t(index)].shown != counters[size_t(index)].target) {
-        Counter& counter = counters[size_t(index)];
-        const int left = int(std::min<int64_t>(step, std::abs(int64_t(counter.target) - counter.shown)));
-        counter.shown += counter.shown < counter.target ? left : -left;
-        SetText(index, true);
-        co_await NextFrame();
-    }
-    SetText(index);
 }
 
 // --- energy
@@ -164,13 +137,9 @@ void Resource_Bar::UpdateEnergy() {
     const bool isGrowing = GameDatas::Energy < GetMaxEnergy();
     textTimer->SetText(isGrowing ? MyLibrary::SecondsToString(std::max(3600. / GetEnergyRecoveryRate() - passed, 0.)) : "");
     if (isGrowing) GameDatas::Energy = int(std::min<int64_t>(int64_t(GameDatas::Energy) + TakeRecovered(passed), GetMaxEnergy()));
-    Counter& energy = counters[int(TypeResource::Energy)];
-    if (energy.counting.IsOn()) {
-        energy.target = GameDatas::Energy;
-        return;
-    }
-    energy.shown = energy.target = GameDatas::Energy;
-    SetText(int(TypeResource::Energy));
+    Label& energy = *counters[int(TypeResource::Energy)].text;
+    if (energy.node.Get<CountingNumber>()->IsCounting()) CountNumber(energy, GameDatas::Energy);
+    else SetNumber(energy, GameDatas::Energy);
 }
 
 // --- buttons

@@ -15,8 +15,6 @@ public:
     struct Counter {
         Own<Label> text;
         Own<Node> icon;  // rewards fly here
-        int shown = 0, target = 0;
-        Running counting;
     };
     std::array<Counter, 4> counters;  // by TypeResource
     Own<Node> content;                // gives way to boards that have a bar of their own
@@ -26,7 +24,7 @@ public:
 
     static int GetMaxEnergy();
     static int GetEnergyRecoveryRate();                // points an hour
-    static std::string GetStringEnergy();              // 186/200
+    static std::string GetStringEnergy(int energy);    // 186/200; members need none
     static std::string GetShortNumber(int number);     // 12K+
     static std::string GetLongNumber(int number);      // 68,999
     static bool IsInFirstBattles();                    // nothing is sold yet
@@ -44,11 +42,8 @@ private:
     void UpdateEnergy();
     int TakeRecovered(double seconds);
     Routine Tick();
-    Routine Count(int index);
-    void SetText(int index, bool isCounting = false);
     void OnBoardOpened(BoardEvent opened);
     void OnBoardClosed(BoardID closed);
-
 };
 
 Resource_Bar& BuildResourceBar(Node& board);

@@ -2,6 +2,7 @@
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/screen/camera_scaler.h"
 #include "game/ui/screen/ui_object_anchors.h"
+#include "game/ui/widgets/living_text.h"
 
 namespace orbitfall {
 
@@ -39,6 +40,9 @@ Resource_Bar& BuildResourceBar(Node& board) {
         text.box = {(row.width - (row.add ? 1 : 0.7f)) / 0.7f, 1};
         text.smallest = 0.3f;
         bar.counters[i].text = text;
+        CountingNumber& counting = row.name == "energy" ? SetNumber(text, 0, &Resource_Bar::GetStringEnergy) : SetNumber(text, 0);
+        counting.steps = 88;
+        counting.growth = 1.42f;
         if (!row.add) continue;
         *buttons[i] = Button(counter, "btn_add_" + std::string(row.name), "ui_plus", {row.width / 2 - 0.04f, 0, -0.2}, {}, row.add).node;
     }

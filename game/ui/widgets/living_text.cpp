@@ -62,6 +62,7 @@ void CountingNumber::Set(int number) {
 
 void CountingNumber::CountTo(int number) {
     if (!node.IsActive()) return Set(number);
+    if (number == target && IsCounting()) return;
     target = number;
     step = 0;
     Write();
@@ -82,8 +83,9 @@ void CountingNumber::Write() {
     label.SetText(format ? format(shown) : Resource_Bar::GetLongNumber(shown));
 }
 
-CountingNumber& SetNumber(Label& label, int number) {
+CountingNumber& SetNumber(Label& label, int number, const std::function<std::string(int)>& format) {
     CountingNumber& counting = LabelPart<CountingNumber>(label);
+    if (format) counting.format = format;
     counting.Set(number);
     return counting;
 }

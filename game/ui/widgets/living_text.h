@@ -52,9 +52,10 @@ public:
 
     void Set(int number);
     void CountTo(int number);
+    void Finish() { Set(target); }
     bool IsCounting() const { return shown != target; }
     void Frame() override;
-    void Hidden() override { Set(target); }
+    void Hidden() override { Finish(); }
 
 private:
     void Write();
@@ -62,7 +63,7 @@ private:
     float ownSize = 0;
 };
 
-CountingNumber& SetNumber(Label& label, int number);    // at once
+CountingNumber& SetNumber(Label& label, int number, const std::function<std::string(int)>& format = {});  // at once; a format stays
 CountingNumber& CountNumber(Label& label, int number);  // from where it stands; a new label begins at 0
 
 // One letter after the other; a touch anywhere shows the rest.

@@ -6,6 +6,7 @@
 
 #include "engine/contact/shape.h"
 #include "game/data/ships/player_get_datas.h"
+#include "game/framework/pooling_manager.h"
 #include "game/ui/marker.h"
 #include "game/ui/popup.h"
 
@@ -29,11 +30,16 @@ static Node* MarkOn(Node& thing, std::string_view name, bool on, F build) {
 }
 
 void ShowDot(Node& thing, bool on) {
-    MarkOn(thing, "dot", on, [&]() -> Node& { return thing.Make(BuildRedDot, Vec3(CornerOf(thing, {0.08f, 0.08f}), -0.5f)); });
+    Node* dot = thing.Find("dot");
+    if (!dot && on && (dot = PoolingManager::GetObject(Marker::RedDot))) {
+        dot->name = "dot";
+        dot->PutUnder(thing, Vec3(CornerOf(thing, {0.08f, 0.08f}), -0.5f));
+    }
+    if (dot) dot->Show(on);
 }
 
 void ShowLock(Node& thing, bool on) {
-    MarkOn(thing, "lock", on, [&]() -> Node& { return Picture(thing, "icon_lock", Vec3(CornerOf(thing, {0.3f, 0.2f}), -0.4f), {0.56, 0.56}).node; });
+    MarkOn(thing, "lock", on, [&]() -> Node& { return Picture(thing, "icon_lock", Vec3(CornerOf(thing, {0.2f, 0.14f}), -0.4f), {0.56, 0.56}).node; });
 }
 
 void ShowTaken(Node& thing, bool on) {

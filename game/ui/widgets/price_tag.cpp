@@ -1,7 +1,10 @@
 #include "game/ui/widgets/price_tag.h"
 
+#include "engine/draw/text_language.h"
+#include "engine/scene/scenes.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
+#include "game/framework/base/scenes_manager.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/resource_bar.h"
 
@@ -24,7 +27,7 @@ void PriceTag::SetPrice(const Shop_Pack& newPrice, std::string_view gets, int be
         const int amount = Shop_Pack::GetValueByIndex(price, kind);
         now += Format("{0}<sprite={1}> {2}", now.empty() ? "" : "  ", DataShopPack::allSpriteRewards[size_t(kind)], Resource_Bar::GetLongNumber(amount));
     }
-    if (now.empty()) now = LanguageManager::GetText("txt_free");
+    if (now.empty()) now = UpperCase(LanguageManager::GetText("txt_free"));
     Write(gets, before > 0 ? Resource_Bar::GetLongNumber(before) : "", now);
 }
 
@@ -65,6 +68,8 @@ void PriceTag::TellMissing(int kind) {
     }
     Node* under = node.Parent();
     while (under->Parent() && !under->Get<IPopup>() && !under->Get<IBoard>()) under = under->Parent();
+    if (kind == Reward::Gems && Scenes::Current() == ScenesManager::Game)  // no way leads from the shop back into a battle
+        if (PopupPanel* offer = gemOffer.In(*under)) return offer->node.Show();
     if (!notice) notice = AddNotice(*under);
     if (kind == Reward::Coins) notice->NoCoins();
     else if (kind == Reward::Energy) notice->NoEnergy();

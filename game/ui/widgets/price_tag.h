@@ -5,8 +5,8 @@
 
 namespace orbitfall {
 
-// Makes a button cost something. It shows the price, is slate while that cannot be paid, and then answers a press itself: a notice
-// says what is missing and leads there. Its handler hears only of presses that can be paid:
+// Makes a button cost something. It shows the price, is slate while that cannot be paid, and then answers a press itself: it says
+// what is missing and leads there. The button's handler hears only of presses that can be paid:
 //   board.price = AddPrice(Button(panel, "ui_button_green", {0, -2, -0.1}, {4, 1.34}, &Board_Mine::OnPressedButtonBuy));
 //   board.price->SetPrice({.Gems = 200}, "+3 <sprite=15>");
 //   void Board_Mine::OnPressedButtonBuy() { if (Pay(price->price)) ... }
@@ -17,7 +17,7 @@ public:
     Own<Label> text;
     std::string_view plate;  // of the button while it can be paid
     Shop_Pack price;
-    Call<int> onMissing;  // the kind of reward that does not suffice; none: the notice
+    Call<int> onMissing;  // the kind of reward that does not suffice; none: the usual answer
 
     void SetPrice(const Shop_Pack& newPrice, std::string_view gets = {}, int before = 0);       // the old price is struck out
     void SetMoney(std::string_view cost, std::string_view gets = {}, std::string_view before = {});
@@ -35,6 +35,7 @@ private:
     std::string written;
     Running telling;
     Ref<Popup_Notices> notice;
+    LazyPopup<PopupPanel> gemOffer{"Boards/Board_RebornIAP"};
 };
 
 PriceTag& AddPrice(ButtonEvents& button, float size = 0.5f);

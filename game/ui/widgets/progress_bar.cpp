@@ -37,6 +37,7 @@ void ProgressBar::Hidden() {
 }
 
 void ProgressBar::Frame() {
+    if (loss) loss->size.x = std::max(progress->size.x, loss->size.x - 0.03f);
     if (refusal > 0) refusal = std::max(refusal - Time::FrameLength, 0.f);
     else if (!IsMoving()) return;
     shown = Toward(shown, amount, pace * Time::FrameLength);
@@ -47,7 +48,7 @@ void ProgressBar::Draw() {
     const float length = std::max(shown, 0.f) * maxLen;
     progress->Enable(length > 0);
     progress->size.x = length;
-    progress->look.flash = IsMoving() ? 0.35f : 0;
+    progress->look.flash = shown < amount ? 0.35f : 0;
     progress->look.fill = refusal > 0 ? 0.7f : 0;
     progress->look.tint = refusal > 0 ? Colour(0xf0444au) : White;
     progress->node.Parent()->SetLocalPosition(Vec2{0.1f * std::sin(refusal * 60), 0});
@@ -55,15 +56,20 @@ void ProgressBar::Draw() {
     for (const Goal& goal : goals) goal.sign->look.grey = shown >= goal.share ? 0.f : 1.f;
 }
 
-ProgressBar& AddBar(Node& under, At at, Vec2 size, std::string_view fill) {
+ProgressBar& AddBar(Node& under, At at, Vec2 size, std::string_view fill, std::string_view loss) {
     constexpr float edge = 0.05f;
     Node& node = Holder(under, at);
     ProgressBar& bar = node.Add<ProgressBar>();
     Node& moving = Holder(node);
     Picture(moving, "ui_bar", {0, 0}, size);
     bar.maxLen = size.x - 2 * edge;
-    bar.progress = Picture(moving, fill, {-bar.maxLen / 2, 0, -0.1}, {0, size.y - 2 * edge});
-    bar.progress->anchor = {0, 0.5f};
+    const auto part = [&](std::string_view picture, float depth) -> Sprite& {
+        Sprite& made = Picture(moving, picture, {-bar.maxLen / 2, 0, depth}, {0, size.y - 2 * edge});
+        made.anchor = {0, 0.5f};
+        return made;
+    };
+    bar.progress = part(fill, -0.1f);
+    if (!loss.empty()) bar.loss = part(loss, -0.05f);
     Label& text = Text(moving, "", {0, 0.01, -0.2}, std::min(size.y * 0.9f, 0.34f));
     text.box = {size.x - 0.3f, 0};
     text.smallest = 0.2f;

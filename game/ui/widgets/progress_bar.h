@@ -14,6 +14,7 @@ public:
     Own<Sprite> progress;  // grows to `maxLen`
     Ref<Label> text;       // over the bar
     Ref<Node> point;       // moves at the end of what is full
+    Ref<Sprite> loss;      // what it has lost stays in sight for a moment
     float maxLen = 0;
     float pace = 1.5f;     // lengths a second
     float amount = 0;      // 0 to 1
@@ -38,6 +39,6 @@ private:
     float refusal = 0;     // seconds left of it
 };
 
-ProgressBar& AddBar(Node& under, At at, Vec2 size, std::string_view fill = "ui_fill_green");
+ProgressBar& AddBar(Node& under, At at, Vec2 size, std::string_view fill = "ui_fill_green", std::string_view loss = {});
 
 }  // namespace orbitfall
