@@ -5,7 +5,9 @@
 #include <algorithm>
 
 #include "engine/device/device.h"
+#include "engine/draw/text_language.h"
 #include "engine/input/touches.h"
+#include "engine/input/typing.h"
 #include "engine/scene/pass.h"
 #include "engine/sound/sound.h"
 #include "engine/time/time.h"
@@ -81,12 +83,20 @@ void Window::Leave() {
     SDL_PushEvent(&leave);
 }
 
+// Whether it belongs to the text: all but the back key do.
+static bool ReadTypingKey(SDL_Keycode key) {
+    if (key == SDLK_BACKSPACE) Typing::Add({&Typing::Erase, 1});
+    if (key == SDLK_RETURN || key == SDLK_KP_ENTER) Typing::Add({&Typing::Confirm, 1});
+    return key != SDLK_ESCAPE && key != SDLK_AC_BACK;
+}
+
 bool Window::ReadEvents() {
     bool goesOn = true;
     if (Time::Frame() % 120 == 0) Device::ReadNetwork();
     int width, height;
     SDL_GetWindowSize(gameWindow, &width, &height);
     const Vec2 pixels = Device::screen / Vec2{std::max(width, 1), std::max(height, 1)};  // of one point of the desktop
+    if (Typing::IsOn() != bool(SDL_IsTextInputActive())) Typing::IsOn() ? SDL_StartTextInput() : SDL_StopTextInput();
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
@@ -103,7 +113,9 @@ bool Window::ReadEvents() {
                 if (event.button.button == SDL_BUTTON_LEFT) Touches::Up(Touches::Mouse, Vec2{event.button.x, event.button.y} * pixels);
                 break;
             case SDL_MOUSEMOTION: Touches::Move(Touches::Mouse, Vec2{event.motion.x, event.motion.y} * pixels); break;
+            case SDL_TEXTINPUT: Typing::Add(Utf16(event.text.text)); break;
             case SDL_KEYDOWN:
+                if (Typing::IsOn() && ReadTypingKey(event.key.keysym.sym)) break;
                 if (event.key.repeat) break;
                 switch (event.key.keysym.sym) {
                     case SDLK_ESCAPE:

@@ -12,7 +12,9 @@
 #include "engine/draw/label.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/sprite.h"
+#include "engine/draw/text_language.h"
 #include "engine/input/touches.h"
+#include "engine/input/typing.h"
 #include "engine/scene/scenes.h"
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
@@ -163,7 +165,7 @@ std::string Driver::Texts() {
 // --- commands
 
 std::string Driver::Help() {
-    return "frames N | until FIELD=VALUE SECONDS | press WHAT | open BOARD | touch X Y | move X Y | lift | touch2 X Y | lift2 | back | pilot on|off |\n"
+    return "frames N | until FIELD=VALUE SECONDS | press WHAT | open BOARD | touch X Y | move X Y | lift | touch2 X Y | lift2 | type TEXT | back | pilot on|off |\n"
            "wander SECONDS [SEED] | state | texts | shot FILE | get KEY | set KEY VALUE | later SECONDS\n"
            "battle MODE [NUMBER [WAVE]]   of its stage, boss, challenge, ship, rank or kind; MODE may be Branch, too\n"
            "stage NUMBER [BRANCH]         its board, as if it had been chosen on the map\n"
@@ -272,6 +274,11 @@ Driver::Reply Driver::Do(const std::string& line) {
     }
     if (command == "back") {
         Keys::Press(Keys::Back);
+        RunFrames(1);
+        return done();
+    }
+    if (command == "type") {
+        Typing::Add(Utf16(rest()));
         RunFrames(1);
         return done();
     }

@@ -1,4 +1,5 @@
 #include "engine/input/touches.h"
+#include "engine/input/typing.h"
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "game/data/game_datas.h"
@@ -13,6 +14,7 @@
 #include "game/ui/widgets/price_tag.h"
 #include "game/ui/widgets/progress_bar.h"
 #include "game/ui/widgets/tab_manager.h"
+#include "game/ui/widgets/text_entry.h"
 #include "game/ui/widgets/unit_cell.h"
 #include "tests/engine/picture.h"
 
@@ -316,6 +318,36 @@ TEST_F(WidgetsTest, ShortListsRepeatTheirFirstEntry) {
     ASSERT_TRUE(second);
     second->SetNumber(7);
     EXPECT_EQ(parent.Child(0).Get<Box_Rewards>()->textNumber->Text(), "x5");
+}
+
+// --- typing
+
+TEST_F(WidgetsTest, APlayerTypesOnlyWhereTheFingerWas) {
+    TextEntry& entry = AddTextEntry(root, {0, 0}, {6, 0.9f}, "txt_language");
+    entry.most = 6;
+    entry.eventConfirm.Add(*listener, &WidgetListener::Hear);
+    Run(1);
+    Typing::Add(u"no");
+    Run(1);
+    EXPECT_EQ(entry.Text(), "");
+    Tap(entry.node);
+    const struct { std::u16string_view typed; std::string_view shown; } cases[] = {
+        {u"Kö<b>", "Köb>"}, {u"\b\b", "Kö"}, {u"\U0001F680\b", "Kö"}, {u"abc\U0001F680", "Köabc\U0001F680"}, {u"defgh", "Köabc\U0001F680"}, {u"\b\b\b\b\b\b\b", ""}, {u"Ada", "Ada"},
+    };
+    for (const auto& [typed, shown] : cases) {
+        Typing::Add(typed);
+        Run(1);
+        EXPECT_EQ(entry.Text(), shown);
+    }
+    Typing::Add(u"m\n");
+    Run(1);
+    EXPECT_EQ(entry.Text(), "Adam");
+    EXPECT_EQ(listener->Heard(), "!");
+    EXPECT_FALSE(Typing::IsOn());
+    Tap(entry.node);
+    EXPECT_TRUE(Typing::IsOn());
+    entry.node.Hide();
+    EXPECT_FALSE(Typing::IsOn()) << "the keyboard goes with what asked for it";
 }
 
 }  // namespace orbitfall
