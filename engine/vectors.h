@@ -50,6 +50,11 @@ T Mix(T a, T b, float t) { return a + (b - a) * t; }
 inline float Toward(float from, float to, float reach) {
     return std::fabs(to - from) <= reach ? to : from + (to > from ? reach : -reach);
 }
+inline Vec2 Toward(Vec2 from, Vec2 to, float reach) {
+    const Vec2 way = to - from;
+    const float length = std::sqrt(way.x * way.x + way.y * way.y);
+    return length <= reach ? to : from + way * (reach / length);
+}
 inline Vec3 Toward(Vec3 from, Vec3 to, float reach) {
     const Vec3 way = to - from;
     const float length = std::sqrt(way.x * way.x + way.y * way.y + way.z * way.z);

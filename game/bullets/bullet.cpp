@@ -37,10 +37,11 @@ bool Bullet_Object::MayStrike(const Shape& other) const {
 }
 
 Bullet_Object* Fire(const Shot& shot) {
-    Node* node = PoolingManager::GetObject(shot.bullet, {shot.from, GameLayer::layerBullet}, shot.angle);
+    Node* node = PoolingManager::GetObject(shot.bullet, {shot.from, shot.depth != 0 ? shot.depth : GameLayer::layerBullet}, shot.angle);
     Bullet_Object* bullet = node ? node->Get<Bullet_Object>() : nullptr;
     if (!bullet) return nullptr;
-    const unsigned targets = shot.force == BulletForceType::Enemy ? MaskOf(PlayerLayer) : MaskOf(EnemyLayer);
+    node->SetLocalScale(shot.scale);
+    const unsigned targets = shot.targets ? shot.targets : shot.force == BulletForceType::Enemy ? MaskOf(PlayerLayer) : MaskOf(EnemyLayer);
     bullet->damage = shot.damage;
     bullet->SetBullet(shot.force, shot.target, targets, shot.speed, shot.lifetime, shot.angle, shot.onCollision, shot.onDestroy, shot.throughShield);
     node->Show();

@@ -48,6 +48,7 @@ public:
     BulletForceType GetBulletForce() const override { return force; }
     void SetStaticBullet() override {}
     void SetSpeedMultiplier(float multiplier, float duration) override;
+    void SetThroughShield(bool on) { throughShield = on; }
     void Hidden() override { multiplier = 1; }  // a boost ends with the flight
 
 protected:
@@ -72,6 +73,9 @@ struct Shot {
     Ref<Node> target;
     BulletCall onCollision, onDestroy;
     bool throughShield = false;
+    unsigned targets = 0;  // layers; 0: the other side
+    float depth = 0;       // 0: that of bullets
+    float scale = 1;
 };
 Bullet_Object* Fire(const Shot& shot);  // none in a scene without a pool
 

@@ -11,6 +11,7 @@ struct EnemyBullet {
         Drop = 89011;    // falls in a curve
 };
 
-void AddBullets();
+void AddBullets();  // of enemies and bosses
+void AddOwnFire();  // of ships, drones and droids
 
 }  // namespace orbitfall

@@ -10,7 +10,7 @@
 
 namespace orbitfall {
 
-enum class Flight { Straight, SpeedUp, SlowDown, Drop, Homing, Rocket };
+enum class Flight { Straight, SpeedUp, SlowDown, Drop, Homing };
 
 struct BulletRow {
     int id;
@@ -19,26 +19,9 @@ struct BulletRow {
     float radius;  // of what it strikes with
     Flight flight = Flight::Straight;
     Colour tint{};
-    bool throughAll = false;
 };
 
-// Own fire is cool light below the enemies; enemy fire is the brightest thing on the field.
-static constexpr BulletRow ownFire[] = {
-    // --- ships
-    {80001, "shot_bolt", 1, 0.12f},
-    {80002, "shot_bolt", 1.25f, 0.16f, Flight::Straight, Colour(0xffe9a8u)},
-    {80003, "shot_lance", 1.1f, 0.2f},
-    {80005, "bullet_rocket", 0.7f, 0.2f, Flight::Rocket},
-    {80010, "shot_pulse", 1.3f, 0.3f},
-    {88002, "shot_pulse", 1.6f, 0.36f},
-    {88003, "shot_pulse", 1.9f, 0.42f},
-    {88004, "shot_dart", 1.1f, 0.2f, Flight::Homing},
-    // --- drones
-    {80012, "shot_dart", 0.9f, 0.12f},
-    {80053, "shot_bolt", 1.1f, 0.14f},
-    {80086, "shot_bolt", 1.2f, 0.15f},
-    {80087, "shot_lance", 0.9f, 0.16f},
-};
+// The brightest things on the field.
 static constexpr BulletRow enemyFire[] = {
     {EnemyBullet::OrbSmall, "bullet_orb_s", 1, 0.08f},
     {EnemyBullet::Orb, "bullet_orb", 1, 0.11f},
@@ -65,49 +48,32 @@ static constexpr BulletRow enemyFire[] = {
     {80130, "bullet_orb_l", 1.2f, 0.24f},
 };
 
-static void BuildBullet(Node& node, const BulletRow& row, bool isOwnFire) {
-    node.layer = isOwnFire ? PlayerBulletLayer : EnemyBulletLayer;
+static void BuildEnemyFire(Node& node, int index) {
+    const BulletRow& row = enemyFire[index];
+    node.layer = EnemyBulletLayer;
     Sprite& sprite = node.Add<Sprite>(row.picture);
     sprite.size = sprite.picture->size * row.size;
     sprite.look.tint = row.tint;
     sprite.look.isLight = !row.picture.starts_with("bullet_");
-    if (!isOwnFire) sprite.order = 5;
+    sprite.order = 5;
     node.Add<Shape>().SetCircle(row.radius);
     if (row.flight == Flight::Homing) {
-        if (isOwnFire) {  // goes only where it was sent
-            Homing_Missile2& missile = node.Add<Homing_Missile2>();
-            missile.checkRange = 0;
-            missile.lerpAngle = 6;
-        } else {
-            Homing_Missile& missile = node.Add<Homing_Missile>();
-            missile.lerpAngle = 1.6f, missile.isLocked = true, missile.timeToBlock = 3, missile.isHoming = false;
-        }
+        Homing_Missile& missile = node.Add<Homing_Missile>();
+        missile.lerpAngle = 1.6f, missile.isLocked = true, missile.timeToBlock = 3, missile.isHoming = false;
         Trail& trail = node.Add<Trail>("fx_spark", 0.12f, 0.25f);
-        trail.look.tint = isOwnFire ? Colour(0x2fe0ffu, 0.6f) : Colour(0xd03cffu, 0.5f);
+        trail.look.tint = Colour(0xd03cffu, 0.5f);
         trail.look.isLight = true;
         return;
     }
     Bullet_Linearly& bullet = row.flight == Flight::SpeedUp  ? node.Add<Bullet_SpeedUp>()
                             : row.flight == Flight::SlowDown ? static_cast<Bullet_Linearly&>(node.Add<Bullet_SlowDown>())
                             : row.flight == Flight::Drop     ? static_cast<Bullet_Linearly&>(node.Add<Bullet_Drop>())
-                            : row.flight == Flight::Rocket   ? static_cast<Bullet_Linearly&>(node.Add<Bullet_Rocket>())
                                                              : node.Add<Bullet_Linearly>();
-    if (row.flight == Flight::Rocket) {
-        static_cast<Bullet_Rocket&>(bullet).deltaLerp = 2;
-        Trail& smoke = node.Add<Trail>("fx_spark", 0.16f, 0.2f);
-        smoke.look.tint = Colour(0xffb01fu, 0.6f);
-        smoke.look.isLight = true;
-    }
-    bullet.throughAll = row.throughAll;
     bullet.pointRadius = row.radius;
-    bullet.idDestroyEfx = !isOwnFire ? 0 : row.flight == Flight::Rocket ? 91001 : 90003;
+    bullet.idDestroyEfx = 0;
 }
 
-static void BuildOwnFire(Node& node, int index) { BuildBullet(node, ownFire[index], true); }
-static void BuildEnemyFire(Node& node, int index) { BuildBullet(node, enemyFire[index], false); }
-
 void AddBullets() {
-    for (int i = 0; i < int(std::size(ownFire)); ++i) Templates::Add(PoolingManager::PathOf(ownFire[i].id), Builder(BuildOwnFire, i));
     for (int i = 0; i < int(std::size(enemyFire)); ++i) Templates::Add(PoolingManager::PathOf(enemyFire[i].id), Builder(BuildEnemyFire, i));
 }
 

@@ -1,14 +1,17 @@
 #include "game/weapons/player_attack.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/store/store.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/field/gp_states.h"
+#include "game/bullets/aim.h"
 #include "game/data/devices/device.h"
 #include "game/data/devices/player_device_saved_datas.h"
+#include "game/data/enemies/enemy_data_balance.h"
 #include "game/data/game_mode.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
@@ -16,14 +19,64 @@
 #include "game/data/tech/tech_datas.h"
 #include "game/enemies/enemy_datas.h"
 #include "game/framework/base/layers.h"
+#include "game/weapons/lightning.h"
 #include "game/weapons/player_ingame.h"
 #include "game/weapons/talent_objects.h"
 
 namespace orbitfall {
 
+// The finishing blow spares these kinds.
+static bool SparesBosses(int id) { return !Enemy_Datas::IsBosses(id); }
+static bool SparesAllLarge(int id) { return id >= 1 && id <= 36000; }
+static bool SparesMiniBosses(int id) { return id != 0 && (id < 36001 || id > 37999); }
+
+struct Player_Attack::Rules {
+    float perLevel;                      // what each power level adds to the wing damage
+    float super;                         // its factor during a super power-up
+    unsigned traits = 0;
+    bool (*mayFinish)(int id) = SparesBosses;
+    enum : unsigned {
+        Melee = 1,                       // two abilities make it stronger
+        Steady = 2,                      // goes on firing while skills do
+        BySteps = 4,                     // strikes at each physics step
+        RankCounts = 8,                  // in the wing damage
+    };
+};
+
+const Player_Attack::Rules& Player_Attack::OwnRules() const {
+    constexpr unsigned gun = Rules::RankCounts, blade = gun | Rules::Melee | Rules::Steady, chain = blade | Rules::BySteps;
+    static constexpr Rules rules[] = {
+        {0.0286f, 0.9f, gun},                      // Kestrel
+        {0.01f, 2, blade},                         // Bastion
+        {0, 2, gun},                               // Picket
+        {0.01f, 2, chain},                         // Tine
+        {0.01f, 2.5f, gun},                        // Triad
+        {0.01f, 2, chain},                         // Reaper
+        {-0.015f, 1.5f, gun},                      // Dirk
+        {0.01f, 2, chain},                         // Gaff
+        {0, 2.8f, gun},                            // Wisp
+        {0.01f, 2, blade},                         // Dial
+        {0.024f, 1.5f, gun},                       // Mastiff
+        {0.1f, 0.56f, blade},                      // Petrel
+        {0, 1.4f, gun},                            // Gemini
+        {0, 1.4f, gun},                            // Brood
+        {0.01f, 2, chain, SparesMiniBosses},       // Halo
+        {0.0286f, 0.9f, gun, SparesAllLarge},      // Manta
+        {0.024f, 1.435f, gun, SparesAllLarge},     // Mallet
+        {0, 2, gun, SparesAllLarge},               // Ember
+        {0.0286f, 1.9f, gun, SparesAllLarge},      // Diadem
+        {0.0286f, 0.9f, gun, SparesAllLarge},      // Grouper
+        {0.0286f, 0.9f, gun},                      // Arbalest
+        {0.024f, 1.435f, 0},                       // Rime
+        {0.024f, 1.435f, 0},                       // Lantern
+        {0.024f, 1.435f, 0},                       // Kraken
+    };
+    static_assert(std::size(rules) == Player_Get_Datas::Count);
+    return rules[size_t(std::clamp(Index(), 0, Player_Get_Datas::Count - 1))];
+}
+
 Player_Attack::Player_Attack() : targetLayer(MaskOf(EnemyLayer)) {}
 
-float Player_Attack::GetMainCannonDamage() const { return Player_Get_Datas::GetMainCannonDamage(id - 10001); }
 int Player_Attack::maxLv() { return Player_Get_Datas::GetMaxPowerUpPoints(); }
 
 Player_Ingame* Player_Attack::playerIngameScript() const {
@@ -35,21 +88,31 @@ void Player_Attack::Created() {
     if (GameMode::IsTryingShip()) rank = 2;
     else rank = std::max(2, Player_Saved_Datas::IsPlayerUnlocked(id) ? Player_Saved_Datas::GetPlayerRank(id) : Store::Get(Key("TRIAL_RANK_", id), 0));
     maincannonActived = Tech_Datas::GetTechStatPoints(1) > 0;
-    GetDeviceAddPowerPercent();
-    ReadDatas();
+    SetPlayerRank(rank);
+    timeToShotMainCannon = 0;
 }
 
 void Player_Attack::Shown() {
     if (demo) Player_Ingame::SetLevel(1);
+    clock = Time::Now();
+    frames.Clear();
+    Cease();
+    Tune();
+    if (demo) Begin();
 }
 
-void Player_Attack::Hidden() { ResetInvisible(); }
+void Player_Attack::Hidden() {
+    ResetInvisible();
+    Cease();
+}
 
 void Player_Attack::SetPlayerRank(int newRank) {
     rank = newRank;
     timeToShotMainCannon = Time::Now() + 0.25;
     GetDeviceAddPowerPercent();
+    timeRateMainCannon = demo ? 3 : Player_Get_Datas::GetMainCannonRate(Index());
     ReadDatas();
+    Tune();
 }
 
 // --- firing
@@ -60,43 +123,106 @@ bool Player_Attack::MayFire() {
         return false;
     }
     if (demo) {
-        if (timeDemo < Time::Now()) timeDemo = Time::Now() + 5, SuperPowerUp();
+        if (timeDemo < clock) timeDemo = clock + 5, SuperPowerUp();
         return true;
     }
     const Player_Ingame* ingame = playerIngameScript();
     return (!ingame || ingame->IsAttacking()) && GP_States::IsPlaying() && !stopAttack;
 }
 
-void Player_Attack::StartMainCannon(bool atOnce) { timeToShotMainCannon = atOnce ? 0 : Time::Now() + timeRateMainCannon; }
+// As often at any pace of the game.
+void Player_Attack::Frame() {
+    if (OwnRules().traits & Rules::BySteps) return;
+    for (int left = frames.Take(); left-- > 0;) {
+        clock = Time::Now() - double(float(left) + frames.Rest()) * Time::FrameLength;
+        Fire();
+    }
+}
+
+void Player_Attack::Step() {
+    if (!(OwnRules().traits & Rules::BySteps)) return;
+    clock = Time::Now();
+    Fire();
+}
+
+void Player_Attack::Fire() {
+    if (!MayFire()) return;
+    if (IsSalvoDue()) FireMainCannon();
+    FireWings();
+    if (IsSuperPower()) CheckResetSuperPowerUp();
+}
+
+void Player_Attack::StartAttack(bool isStart) {
+    constexpr double firstVolley = 0.168;
+    Player_Ingame* ingame = playerIngameScript();
+    if (IsVictory || !ingame || ingame->IsBusy || IsLost()) return;
+    const double now = Time::Now();
+    timeToShotMainCannon = isStart ? 0 : now + timeRateMainCannon;
+    if (isStart) timeToShot = now + firstVolley;
+    if (ingame->skillActived && !(OwnRules().traits & Rules::Steady)) return;
+    ingame->SetIsAttacking(true);
+    stopAttack = false;
+    Tune();
+    Begin();
+}
 
 void Player_Attack::StopAttack() {
     stopAttack = true;
     if (Player_Ingame* ingame = playerIngameScript()) ingame->SetIsAttacking(false);
+    Cease();
+}
+
+void Player_Attack::ResumeAttack() {
+    if (IsVictory) return;
+    stopAttack = false;
+    if (Player_Ingame* ingame = playerIngameScript()) ingame->SetIsAttacking(true);
+    Tune();
+    Begin();
+}
+
+// Who hears of the loss of a ship late does not start its weapon again.
+bool Player_Attack::IsLost() const {
+    const IAlive* ship = node.GetAbove<IAlive>();
+    return ship && !ship->IsAlive();
 }
 
 void Player_Attack::SkillOn(bool touchAbility) {
     if (Player_Ingame* ingame = playerIngameScript(); ingame && touchAbility) ingame->IsBusy = true;
-    StopAttack();
+    if (touchAbility || !(OwnRules().traits & Rules::Steady)) StopAttack();
 }
 
 void Player_Attack::SkillOff(bool touchAbility) {
     if (Player_Ingame* ingame = playerIngameScript(); ingame && touchAbility) ingame->IsBusy = false;
-    StartAttack(false);
+    if (touchAbility || !(OwnRules().traits & Rules::Steady)) StartAttack(false);
 }
 
+int Player_Attack::MoreVolleys() const { return demo ? 0 : GP_Datas::GetNumberAbility(4); }
+
 bool Player_Attack::IsSalvoDue() {
-    const double now = Time::Now();
-    if (!maincannonActived || now < timeToShotMainCannon) return false;
-    const int more = demo ? 0 : GP_Datas::GetNumberAbility(4);
-    if (more < 1) return timeToShotMainCannon = now + timeRateMainCannon, true;
-    if (now < timeToShotMainCannonDelay) return false;
+    if (!maincannonActived || clock < timeToShotMainCannon) return false;
+    const int more = MoreVolleys();
+    if (more < 1) return timeToShotMainCannon = clock + timeRateMainCannon, true;
+    if (clock < timeToShotMainCannonDelay) return false;
     constexpr float rateAddMainCannon = 0.2f;
-    timeToShotMainCannonDelay = now + rateAddMainCannon;
-    if (++turnMainCannonCount > more) turnMainCannonCount = 0, timeToShotMainCannon = now + timeRateMainCannon;
+    timeToShotMainCannonDelay = clock + rateAddMainCannon;
+    if (++turnMainCannonCount > more) turnMainCannonCount = 0, timeToShotMainCannon = clock + timeRateMainCannon;
     return true;
 }
 
 Vec3 Player_Attack::MuzzlePosition(const Barrel& barrel) const { return node.Position() + barrel.position * node.Scale().x; }
+
+Bullet_Object* Player_Attack::Shoot(Shot shot) const {
+    shot.force = BulletForceType::Ally;
+    shot.targets = targetLayer;
+    // What left earlier within this frame is on its way already.
+    shot.from += Turned({0, 1}, shot.angle) * (shot.speed * float(Time::Now() - clock));
+    if (demo) shot.depth = node.Position().z + 0.1f, shot.scale *= 0.68f;
+    return orbitfall::Fire(shot);
+}
+
+void ShowBlast(int effect, Vec2 at) {
+    if (Node* blast = PoolingManager::GetObject(effect, {at, GameLayer::layerItem})) blast->Show();
+}
 
 // --- power
 
@@ -104,6 +230,7 @@ void Player_Attack::LevelUp() {
     const int level = Player_Ingame::Level();
     if (demo) Player_Ingame::SetLevel(level + 4 > maxLv() ? 0 : level + 4);
     else if (level < maxLv()) Player_Ingame::SetLevel(level + 1);
+    Tune();
 }
 
 void Player_Attack::KillEnemy() {
@@ -122,12 +249,13 @@ void Player_Attack::SuperPowerUp() {
     if (demo) end = Time::Now() + 3;
     else end = std::max(end, Time::Now()) + ingame->timeSuperPowerUp();
     ingame->SetIsPowerUp(true);
+    Tune();
     Post<EventID::OnSupperUpStart>();
 }
 
 void Player_Attack::CheckResetSuperPowerUp() {
     Player_Ingame* ingame = playerIngameScript();
-    if (!ingame || ingame->timeToResetSuperPowerUp >= Time::Now()) return;
+    if (!ingame || ingame->timeToResetSuperPowerUp >= clock) return;
     ingame->SetIsPowerUp(false);
     Post<EventID::OnSupperUpEnded>();
     OnResetSuperPowerUp();
@@ -154,22 +282,87 @@ void Player_Attack::GetDeviceAddPowerPercent() {
 
 // --- hits
 
+float Player_Attack::GetWingCannonDamage() const {
+    using Datas = Player_Get_Datas;
+    const Rules& own = OwnRules();
+    const auto picks = [](int ability) { return float(GP_Datas::GetNumberAbility(ability)); };
+    float abilities = 1 + Datas::abi11AddWingCannonDmg * picks(11);
+    if (own.traits & Rules::Melee) abilities += Datas::abi26AddDmgMelee * picks(26) + Datas::abi27AddDmgMelee * picks(27);
+    const float ofRank = !(own.traits & Rules::RankCounts) ? 1 : rank >= 6 ? 1.2f : rank == 5 ? 1.1f : 1;
+    return Datas::GetWingCannonDamage(Index()) * (dmgTechItem0() + 1 + own.perLevel * float(Player_Ingame::Level())) * abilities * ofRank;
+}
+
+float Player_Attack::GetWingCannonMaxPowerDamage() const { return GetWingCannonDamage() * OwnRules().super; }
+float Player_Attack::GetMainCannonDamage() const { return Player_Get_Datas::GetMainCannonDamage(Index()); }
+
+float Player_Attack::Strengthened(float damage) const {
+    if (IsHpBelow30 && !IsSuperPower()) damage *= 1 + Player_Get_Datas::AddPowerPercentWhenHpBelow30();
+    damage *= 1 + addPowerByDevice + addPowerPerKill;
+    return Random::Float(0, 1) <= addCritByDevice ? damage * 2 : damage;
+}
+
+float Player_Attack::Finished(float damage, Obj_Collider& hit) const {
+    const IHealth* health = hit.GetIHealth();
+    const bool isWeak = health && OwnRules().mayFinish(hit.GetId()) && health->GetCurrentHealth() < health->GetStartHealth() * 0.3f;
+    if (!isWeak || Random::Float(0, 1) > Player_Get_Datas::KillPercentWhenEnemyHpBelow30()) return damage;
+    return health->GetStartHealth() - health->GetCurrentHealth();
+}
+
 void Player_Attack::WingHit(const Node* struck, float share) const {
     Obj_Collider* hit = struck ? Obj_Collider::Of(*struck) : nullptr;
     IDamageable* target = hit ? hit->GetIDamageable() : nullptr;
-    if (!target) return;
-    float damage = IsSuperPower() ? GetWingCannonMaxPowerDamage() : GetWingCannonDamage() * (IsHpBelow30 ? 1 + Player_Get_Datas::AddPowerPercentWhenHpBelow30() : 1);
-    damage *= share * (1 + addPowerByDevice + addPowerPerKill);
-    if (Random::Float(0, 1) <= addCritByDevice) damage *= 2;
-    const IHealth* health = hit->GetIHealth();
-    if (health && !Enemy_Datas::IsBosses(hit->GetId()) && health->GetCurrentHealth() < health->GetStartHealth() * 0.3f &&
-        Random::Float(0, 1) <= Player_Get_Datas::KillPercentWhenEnemyHpBelow30())
-        damage = health->GetStartHealth() - health->GetCurrentHealth();
-    target->TakeDamage({damage, {}}, false);
+    if (target) target->TakeDamage({Finished(share * WingDamage(), *hit), {}}, false);
 }
 
 float Player_Attack::MainDamage() const {
     return GetMainCannonDamage() * (Random::Float(0, 1) <= Player_Get_Datas::GetMainCannonCritPercent() ? 2.f : 1.f);
+}
+
+// --- whom it strikes by itself
+
+Ref<Node> Player_Attack::FindTarget(Vec2 centre, float radius, const Targets& but) const {
+    return Nearest(Contacts::InCircle(centre, radius, targetLayer), centre, radius + 1, [&](const Node& found) {
+        return std::find(but.begin(), but.end(), &found) == but.end() && IsTarget(found) && !Enemy_Data_Balance::IsStaticEnemy(Obj_Collider::Of(found)->GetId());
+    });
+}
+
+bool Player_Attack::IsStruck(const Ref<Node>& target) {
+    Obj_Collider* hit = target && target->IsActive() ? Obj_Collider::Of(*target) : nullptr;
+    const IAlive* alive = hit ? hit->GetIAlive() : nullptr;
+    return alive && alive->IsAlive();
+}
+
+bool Player_Attack::StrikeAlong(Vec2 from, const Ref<Node>& target, float share, Vec2& end) const {
+    const float damage = WingDamage();
+    end = target->Position();
+    for (const LineHit& hit : Contacts::OnLine(from, end, targetLayer)) {
+        if (&hit.shape->node == target.Get()) break;
+        if (hit.shape->node.tag != ShieldTag) continue;
+        end = hit.place;
+        Hurt(&hit.shape->node, 0.2f * damage);
+        return false;
+    }
+    if (Obj_Collider* hit = Obj_Collider::Of(*target)) Hurt(target.Get(), share * Finished(damage, *hit));
+    return true;
+}
+
+void Player_Attack::StrikeMany(ChainBolts& bolts, float range) const {
+    const Vec2 from = node.Position();
+    Targets& targets = bolts.targets;
+    std::erase_if(targets, [&](const Ref<Node>& target) { return !IsStruck(target) || Distance(target->Position(), from) > range; });
+    if (targets.size() < bolts.lines.size())
+        if (const Ref<Node> another = FindTarget(from, range, targets)) targets.push_back(another);
+    float share = 1;
+    for (size_t i = 0; i < bolts.lines.size(); ++i, share *= 0.75f) {
+        Vec2 end;
+        if (i >= targets.size() || !targets[i]) {
+            bolts.lines[i]->SetLightning();
+            continue;
+        }
+        const bool goesOn = StrikeAlong(from, targets[i], share, end);
+        bolts.lines[i]->SetLightning(from, end);
+        if (!goesOn) return;
+    }
 }
 
 // --- invisibility

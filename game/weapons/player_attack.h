@@ -1,11 +1,16 @@
-// The weapon of a ship: one component on each ship object. This base owns what all 24 share; a ship adds its own way to fire.
+// The weapon of a ship: one component on each ship object. This base fires at the right times, counts and hurts; a ship says how its
+// wing guns and its main cannon fire, and what else is its own. What differs in numbers alone stands in a table in the .cpp.
 #pragma once
 
+#include "engine/contact/contacts.h"
+#include "game/battle/field/game_frames.h"
 #include "game/bullets/bullet.h"
 
 namespace orbitfall {
 
+class AudioSource;
 class Player_Ingame;
+struct ChainBolts;
 
 struct Barrel {
     Vec3 position{};  // from the ship, before its scale
@@ -24,21 +29,21 @@ public:
     Player_Attack();
 
     // --- damage of one hit
-    virtual float GetWingCannonDamage() const = 0;
-    virtual float GetWingCannonMaxPowerDamage() const = 0;  // during a super power-up
-    virtual float GetMainCannonDamage() const;
+    float GetWingCannonDamage() const;
+    float GetWingCannonMaxPowerDamage() const;     // during a super power-up
+    float GetMainCannonDamage() const;
 
     // --- what the battle tells a weapon
-    virtual void SetPlayerRank(int newRank);
-    virtual void StartAttack(bool isStart) = 0;    // true: the main cannon fires at once
-    virtual void StopAttack();
-    virtual void SkillOn(bool touchAbility);       // most ships pause for skills
-    virtual void SkillOff(bool touchAbility);
-    virtual void ResumeAttack() = 0;
-    virtual void LevelUp();
-    virtual void KillEnemy();
-    virtual void SuperPowerUp();
-    virtual void OnResetSuperPowerUp() {}
+    void SetPlayerRank(int newRank);
+    void StartAttack(bool isStart);                // true: the main cannon fires at once
+    void StopAttack();
+    void SkillOn(bool touchAbility);               // most ships pause for skills; for the touch ability all do
+    void SkillOff(bool touchAbility);
+    void ResumeAttack();
+    void LevelUp();
+    void KillEnemy();
+    void SuperPowerUp();
+    void OnResetSuperPowerUp() { Tune(); }
     void UnlockSpecialCannon() { maincannonActived = true; }
     bool IsInvisible() const;                      // hits pass through it
     bool SetInvisible();                           // from rank X, for a moment after a hit
@@ -50,40 +55,87 @@ public:
     void Created() override;
     void Shown() override;
     void Hidden() override;
+    void Frame() override;
+    void Step() override;
 
 protected:
-    virtual void ReadDatas() {}                    // at the start and with every new rank
-    float xDmgByRank() const { return rank >= 6 ? 1.2f : rank == 5 ? 1.1f : 1; }
-    static float dmgTechItem0();
-    void GetDeviceAddPowerPercent();
-    void CheckResetSuperPowerUp();
+    // --- what a ship adds
+    virtual void ReadDatas() {}                    // at the start and with every new rank; device bonuses are known
+    virtual void Tune() {}                         // after every change of power
+    virtual void FireWings() {}                    // each 1/60 s of game time while it attacks, or each physics step
+    virtual void FireMainCannon() {}
+    virtual int MoreVolleys() const;               // of the main cannon, 0.2 s apart
+    virtual void Begin() {}                        // it attacks from now on
+    virtual void Cease() {}                        // and no more: beams, saws and sounds end. Also when the ship goes.
+
+    int Index() const { return id - 10001; }
+    double Clock() const { return clock; }         // the moment that is being fired, whatever the pace of the game
     bool IsSuperPower() const;
-    bool MayFire();                                // now; also ends everything at a victory
-    bool IsSalvoDue();                             // of the main cannon, which may fire several shots in a row
-    void StartMainCannon(bool atOnce);
+    int RankStep() const { return rank < 3 ? 0 : rank == 3 ? 1 : 2; }
+    float HeadingAngle() const { return heading ? heading->Angle() : node.Angle(); }
+    Vec3 MuzzlePosition(const Barrel& barrel) const;
+
+    // One shot of the ship. It hits like its wing guns unless it says otherwise.
+    Bullet_Object* Shoot(Shot shot) const;
+    BulletCall WingCall() { return {*this, &Player_Attack::OnWingHit}; }
+    BulletCall MainCall() { return {*this, &Player_Attack::OnMainHit}; }
 
     // --- what a hit does; `share` is the part of the full damage
     void WingHit(const Node* struck, float share = 1) const;
     void MainHit(const Node* struck, float share = 1) const { Hurt(struck, share * MainDamage()); }
     float MainDamage() const;                      // of one hit, which may be critical
+    float WingDamage() const { return Strengthened(PlainWingDamage()); }
+    float Strengthened(float damage) const;        // by devices and kills; it may be critical, too
+    float Finished(float damage, Obj_Collider& hit) const;  // weak enemies may be finished at once
+    float PlainWingDamage() const { return IsSuperPower() ? GetWingCannonMaxPowerDamage() : GetWingCannonDamage(); }
+    template <class Hit>
+    void Blast(Vec2 at, float radius, int effect, Hit hit) const;  // hit(node) for each that can be hurt
 
-    float HeadingAngle() const { return heading ? heading->Angle() : node.Angle(); }
-    Vec3 MuzzlePosition(const Barrel& barrel) const;
+    // --- whom it strikes by itself
+    using Targets = std::vector<Ref<Node>>;
+    Ref<Node> FindTarget(Vec2 centre, float radius, const Targets& but = {}) const;  // the nearest that is worth it
+    static bool IsStruck(const Ref<Node>& target); // there and alive
+    // Along the way from here to a target. A shield between them takes a fifth of it, and stops all that comes after: false.
+    bool StrikeAlong(Vec2 from, const Ref<Node>& target, float share, Vec2& end) const;
+    void StrikeMany(ChainBolts& bolts, float range) const;
 
-    int rank = 0;
     bool maincannonActived = false, stopAttack = false;
+    int rank = 0;
     float addPowerByDevice = 0, addRangeByDevice = 0, addSpeedByDevice = 0, addRateByDevice = 0, addCritByDevice = 0, addPowerPerKill = 0;
     float timeRateMainCannon = 3;
+    double timeToShot = 0;                         // of the wing guns
 
 private:
+    struct Rules;
+    const Rules& OwnRules() const;
+    static float dmgTechItem0();
+    void GetDeviceAddPowerPercent();
+    void CheckResetSuperPowerUp();
+    bool MayFire();                                // now; also ends everything at a victory
+    void Fire();
+    bool IsSalvoDue();
+    bool IsLost() const;
+    void OnWingHit(Ref<Node> struck, Vec3) { WingHit(struck.Get()); }
+    void OnMainHit(Ref<Node> struck, Vec3) { MainHit(struck.Get()); }
     void ResetInvisible();
     Routine IEInvisible();
 
     mutable Ref<Player_Ingame> playerIngame;
+    double clock = 0;
+    GameFrames frames;
     double timeInvisible = -1, timeCanInvisible = -1;
     Running invisibleCoroutine;
     double timeToShotMainCannon = 0, timeToShotMainCannonDelay = 0, timeDemo = 0;
     int turnMainCannonCount = 0;
 };
+
+void ShowBlast(int effect, Vec2 at);
+
+template <class Hit>
+void Player_Attack::Blast(Vec2 at, float radius, int effect, Hit hit) const {
+    ShowBlast(effect, at);
+    for (Shape& shape : Contacts::InCircle(at, radius, targetLayer))
+        if (Obj_Collider* near = Obj_Collider::Of(shape.node); near && near->GetIDamageable()) hit(shape.node);
+}
 
 }  // namespace orbitfall

@@ -8,14 +8,11 @@
 #include "game/data/ships/player_get_datas.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/layers.h"
+#include "game/weapons/contact_parts.h"
 
 namespace orbitfall {
 
 constexpr unsigned ClearMask = MaskOf(EnemyLayer, EnemyBulletLayer);
-
-static void RecallBullet(Shape& struck) {
-    if (IBullet* bullet = struck.node.Get<IBullet>(); bullet && bullet->GetBulletForce() == BulletForceType::Enemy) bullet->Revoke();
-}
 
 static bool HasLife(Shape& struck) {
     Obj_Collider* hit = Obj_Collider::Of(struck.node);
@@ -25,7 +22,7 @@ static bool HasLife(Shape& struck) {
 void ClearingHit(Shape& struck, float damage) {
     const Ref<Node> node = struck.node;
     const bool hasLife = damage >= 0 && HasLife(struck);
-    RecallBullet(struck);
+    RecallBullet(struck.node);
     if (node && hasLife) Hurt(node.Get(), damage, true);
 }
 
@@ -61,7 +58,7 @@ bool Talent_DropBomb::CheckToAttack() {
     bool found = false;
     for (Shape& shape : Contacts::InCircle(node.Position(), radiusCheck, ClearMask)) {
         found |= HasLife(shape);
-        RecallBullet(shape);
+        RecallBullet(shape.node);
     }
     return found;
 }
@@ -82,14 +79,13 @@ void Talent_Stun::Shown() {
     for (Shape& shape : Contacts::InCircle(node.Position(), radius, ClearMask)) {
         Obj_Collider* hit = Obj_Collider::Of(shape.node);
         if (IStun* stunned = hit ? hit->GetIStun() : nullptr) stunned->Stun(5);
-        RecallBullet(shape);
+        RecallBullet(shape.node);
     }
 }
 
 void Talent_Lasers::Frame() {
     if (!laserActive) return;
-    hitsDue += Time::Delta() / Time::FrameLength;
-    for (; hitsDue > 0.999f; --hitsDue) Burn();
+    for (int hits = frames.Take(); hits-- > 0;) Burn();
 }
 
 void Talent_Lasers::Burn() {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "game/battle/field/damage.h"
+#include "game/battle/field/game_frames.h"
 
 namespace orbitfall {
 
@@ -53,13 +54,13 @@ public:
     Own<Node> plasmaPoint;
     void ActiveLaser() { laserActive = true; }
     void Off() { PoolingManager::PoolObject(&node); }
-    void Shown() override { laserActive = false, hitsDue = 0; }
+    void Shown() override { laserActive = false, frames.Clear(); }
     void Frame() override;
 
 private:
     void Burn();
     bool laserActive = false;
-    float hitsDue = 0;  // one for each 1/60 s of game time
+    GameFrames frames;
 };
 
 // A zone that tells which ships stand in it, and hides them.

@@ -9,11 +9,13 @@
 #include "game/ui/rewards/data_shop.h"
 #include "game/weapons/beam.h"
 #include "game/weapons/drone_attack.h"
+#include "game/weapons/ship.h"
 #include "game/weapons/weapons.h"
 
 namespace orbitfall {
 
-void BuildShip1(Node& node, int ship), BuildShip2(Node& node);
+void AddShip1(), AddShip2(), AddShip3(), AddShip4(), AddShip5(), AddShip6(), AddShip7(), AddShip8(), AddShip9(), AddShip10(), AddShip11(), AddShip12(), AddShip13(), AddShip14(),
+    AddShip15(), AddShip16(), AddShip17(), AddShip18(), AddShip19(), AddShip20(), AddShip21(), AddShip22(), AddShip23(), AddShip24();
 
 // Drones without a weapon of their own yet fire as the first one does.
 static void BuildDrone1(Node& node, int drone) {
@@ -57,10 +59,26 @@ static void BuildPlasmaBeam(Node& node, int level) {
     }
 }
 
+static void BuildBlast(Node& node, float radius, Colour colour) {
+    node.Add<Sub_Effect>().life = 0.3f;
+    Sprite& blast = Light(node, "fx_blast", {0, 0}, {2, 2}, colour);
+    Sprite& ring = Light(node, "fx_ring", {0, 0}, {2, 2}, colour);
+    Clips& clips = node.Add<Clips>();
+    clips.first = "Burst";
+    clips.Add("Burst", 0.3f)
+        .Scale(blast.node, {{0, 0.4f}, {0.2f, radius, Ease::OutQuad}})
+        .Scale(ring.node, {{0, 0.3f}, {0.25f, radius, Ease::OutQuad}})
+        .Fade(blast.node, {{0.05f, 0.8f}, {0.2f, 0}})
+        .Fade(ring.node, {{0.1f, 0.7f}, {0.3f, 0}});
+}
+
 void AddWeapons() {
-    for (const int ship : Player_Get_Datas::GetListAllIdPlayers())
-        if (ship != 10002) Templates::Add("Prefabs/Players/Player_" + std::to_string(ship), Builder(BuildShip1, ship));
-    Templates::Add("Prefabs/Players/Player_10002", BuildShip2);
+    for (void (*add)() : {AddShip1, AddShip2, AddShip3, AddShip4, AddShip5, AddShip6, AddShip7, AddShip8, AddShip9, AddShip10, AddShip11, AddShip12, AddShip13, AddShip14,
+                          AddShip15, AddShip16, AddShip17, AddShip18, AddShip19, AddShip20, AddShip21, AddShip22, AddShip23, AddShip24})
+        add();
+    AddPooled(Effect::Burst, [](Node& node) { BuildBlast(node, 2.5f, Colour(0x7fdcffu)); });
+    AddPooled(Effect::SmallBurst, [](Node& node) { BuildBlast(node, 1.2f, ShipLight::Ice); });
+    AddPooled(Effect::Flash, [](Node& node) { BuildBlast(node, 1.6f, ShipLight::Iris); });
     for (int drone = Drone_Get_Datas::FirstId; drone < Drone_Get_Datas::FirstId + Drone_Get_Datas::CountDrones; ++drone)
         Templates::Add("Prefabs/Drones/Drone_" + std::to_string(drone), Builder(BuildDrone1, drone));
     for (int level = 1; level <= 6; ++level) Templates::Add("Prefabs/PlayerSkills/PlasmaBeamLv" + std::to_string(level), Builder(BuildPlasmaBeam, level));

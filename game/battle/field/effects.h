@@ -11,7 +11,8 @@ struct Effect {
         ItemSigns = 90020,                                            // and the number of the start item, from 1
         Shockwave = 90024,
         SmallBlast = 91001, MiddleBlast = 91002, LargeBlast = 91003,  // as enemies go
-        ShipBlast = 91005;
+        ShipBlast = 91005,
+        Burst = 91015, SmallBurst = 91020, Flash = 91104;             // as heavy shots of ships strike
 };
 
 }  // namespace orbitfall

@@ -27,6 +27,7 @@
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/layers.h"
+#include "game/weapons/contact_parts.h"
 #include "game/weapons/drone_attack.h"
 #include "game/weapons/player_attack.h"
 #include "game/weapons/player_ingame.h"
@@ -170,8 +171,7 @@ Routine Player_Controller::ClearingBullets(Ref<Node> effect) {
     while (effect && effect->IsActive()) {
         const Vec2 centre = effect->Position();
         const float radius = effect->ChildCount() ? Distance(centre, effect->Child(0).Position()) : 0;
-        for (Shape& shape : Contacts::InCircle(centre, radius, MaskOf(EnemyBulletLayer)))
-            if (IBullet* bullet = shape.node.Get<IBullet>(); bullet && bullet->GetBulletForce() == BulletForceType::Enemy) bullet->Revoke();
+        RecallBullets(centre, radius);
         co_await NextFrame();
     }
 }

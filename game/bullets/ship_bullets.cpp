@@ -1,0 +1,146 @@
+#include "game/bullets/ship_bullets.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/time/time.h"
+#include "game/bullets/aim.h"
+#include "game/ui/screen/camera_scaler.h"
+
+namespace orbitfall {
+
+static void ReachLowerEdge(Box& border) { border.min.y = std::min(border.min.y, 9.6f - 2 * CameraScaler::Size() - 3); }
+
+// --- Picket
+
+void Bullet_Player3::Launched() {
+    Bullet_Linearly::Launched();
+    if (Shape* shape = node.Get<Shape>()) shape->mask = bulletInfo.targetLayer;  // contacts count until it darts
+    stateBullet = Gathering;
+    timeToCheck = Time::Now() + timeToCheckTarget;
+    targetPoint = target ? target->Position() : node.Position();
+    target = {};
+}
+
+void Bullet_Player3::Frame() {
+    if (!IsFlying()) return;
+    constexpr Vec2 field{10.8f, 24};
+    const bool isOver = Time::Now() > timeToCheck;
+    if (stateBullet == Flying) return Bullet_Linearly::Frame();
+    if (stateBullet == Gathering) {
+        if (!isOver) return node.SetPosition(Toward(Vec2(node.Position()), targetPoint, 10 * Time::Delta()));
+        stateBullet = Aiming;
+        timeToCheck = Time::Now() + 0.3;
+    } else if (isOver) {
+        stateBullet = Flying;
+        SetHeading(node.Angle());
+        LookAheadFrom(true);
+    } else {
+        const bool isAiming = bool(target);
+        const float aim = isAiming ? AngleOf(Vec2(target->Position() - node.Position())) - 90 : 0;
+        node.SetAngle(node.Angle() + TurnBetween(node.Angle(), aim) * std::clamp((isAiming ? 26 : 12) * Time::Delta(), 0.f, 1.f));
+        if (!isAiming) target = Nearest(Contacts::InBox({0, 0}, field, 0, bulletInfo.targetLayer), node.Position(), 1e9f, IsWorthAMissile);
+    }
+}
+
+// --- Triad
+
+void Bullet_SineWave::Created() { ReachLowerEdge(border); }
+
+void Bullet_SineWave::Launched() {
+    collided = false;
+    speed = bulletInfo.startSpeed;
+    m_height = bulletInfo.startAngle != 0 ? height / std::fabs(bulletInfo.startAngle) : 0;
+    pivot = node.Position().x;
+    timePeriod = 6 / std::max(std::fabs(speed), 0.01f);
+    timeSinceStart = startTime = timePeriod * (bulletInfo.startAngle > 0 ? 0.5f : 1);
+    node.SetAngle(0);
+}
+
+void Bullet_SineWave::Frame() {
+    if (collided) return;
+    const float turn = 2 * Pi / timePeriod;
+    node.SetPosition(Vec2{pivot + m_height * std::sin(turn * timeSinceStart), node.Position().y + speed * Time::Delta()});
+    if (timeSinceStart < startTime + bulletInfo.startLifetime * timePeriod) timeSinceStart += Time::Delta();
+}
+
+void Bullet_SineWave::Step() {
+    if (border.Holds(node.Position())) return;
+    std::exchange(onDestroy, {})(node, node.Position());
+    PoolingManager::PoolObject(&node);
+}
+
+void Bullet_SineWave::Touched(Shape& other) {
+    if (collided || !MayStrike(other)) return;
+    collided = true;
+    if (Node* effect = PoolingManager::GetObject(fxDestroyIndex, node.Position() - Vec3{0, 0, 0.5f})) effect->Show();
+    Strike(other.node);
+    PoolingManager::PoolObject(&node);
+}
+
+// --- Dirk
+
+void Bullet_Player7::Launched() {
+    Bullet_Linearly::Launched();
+    way = 1;
+}
+
+void Bullet_Player7::SetBulletPlayer(Vec2 newPlace) {
+    from = node.Position();
+    place = newPlace;
+    way = 0;
+}
+
+void Bullet_Player7::Frame() {
+    const float covered = std::fabs(rootBltSpd * multiplier) * Time::Delta();
+    if (way < 1 && IsFlying() && covered > 0) {
+        way = std::min(way + bulletInfo.startSpeed * 0.0045f * Time::Delta() / Time::FrameLength, 1.f);
+        const float left = 1 - way;
+        const Vec2 next = from * (left * left * left + 3 * left * left * way) + (place + Vec2{0, 1.5f}) * (3 * left * way * way) + (place + Vec2{0, 4}) * (way * way * way);
+        velocityVector = (next - Vec2(node.Position())) / covered;
+        node.SetAngle(way < 1 ? AngleOf(velocityVector) - 90 : 0);
+        Bullet_Linearly::Frame();
+        if (way == 1) SetHeading(bulletInfo.startAngle);
+        return;
+    }
+    Bullet_Linearly::Frame();
+}
+
+// --- Petrel
+
+void Bullet_Wind::Created() { ReachLowerEdge(border); }
+
+void Bullet_Wind::Launched() {
+    collided = false;
+    listEnemies.clear();
+    UpdateBulletState();
+}
+
+void Bullet_Wind::UpdateBulletState() {
+    const int left = targetMaxCount - int(listEnemies.size());
+    bltRenderer->look.tint.a = left > 0 ? float(left) / float(targetMaxCount) : 0.1f;
+}
+
+void Bullet_Wind::Frame() { node.Translate(node.Up() * (bulletInfo.startSpeed * Time::Delta())); }
+
+void Bullet_Wind::Step() {
+    if (!border.Holds(node.Position())) End();
+}
+
+void Bullet_Wind::End() {
+    std::exchange(onDestroy, {})(node, node.Position());
+    PoolingManager::PoolObject(&node);
+}
+
+void Bullet_Wind::Touched(Shape& other) {
+    if (collided || !MayStrike(other) || std::find(listEnemies.begin(), listEnemies.end(), &other.node) != listEnemies.end()) return;
+    listEnemies.push_back(other.node);
+    collided = int(listEnemies.size()) >= targetMaxCount;
+    UpdateBulletState();
+    Strike(other.node);
+    if (!collided) return;
+    onCollision = {};
+    End();
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,40 @@
+#include "game/weapons/contact_parts.h"
+
+#include "engine/contact/contacts.h"
+#include "game/bullets/bullet.h"
+#include "game/framework/base/layers.h"
+
+namespace orbitfall {
+
+void RecallBullet(Node& struck) {
+    if (IBullet* bullet = struck.Get<IBullet>(); bullet && bullet->GetBulletForce() == BulletForceType::Enemy) bullet->Revoke();
+}
+
+void RecallBullets(Vec2 centre, float radius) {
+    for (Shape& shape : Contacts::InCircle(centre, radius, MaskOf(EnemyBulletLayer))) RecallBullet(shape.node);
+}
+
+void Physics_Laser::Touching(Shape& other) {
+    const Ref<Node> struck = other.node;
+    RecallBullet(*struck);
+    if (Obj_Collider* hit = struck ? Obj_Collider::Of(*struck) : nullptr; hit && hit->GetIHealth()) Hurt(struck.Get(), damage);
+}
+
+void Saw_Physics::SetLayer(unsigned layers) { node.Get<Shape>()->mask = layers; }
+
+void Saw_Physics::Touching(Shape& other) {
+    const Ref<Node> struck = other.node;
+    RecallBullet(*struck);
+    onCollision(struck);
+}
+
+void Kunai::Frame() {
+    for (int looks = frames.Take(); looks-- > 0;)
+        for (Shape& shape : Contacts::InCircle(node.Position(), 1, layerMask)) {
+            const Ref<Node> struck = shape.node;
+            RecallBullet(*struck);
+            onCollision(struck);
+        }
+}
+
+}  // namespace orbitfall

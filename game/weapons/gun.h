@@ -1,0 +1,33 @@
+// Ships whose wing guns fire bullets. How many, how fast and how often stands in a table in the .cpp; a ship says where they leave.
+#pragma once
+
+#include <span>
+
+#include "game/weapons/player_attack.h"
+
+namespace orbitfall {
+
+class Player_Gun : public Player_Attack {
+protected:
+    virtual void Volley(int count) = 0;  // what the table says for this power level
+    void ReadDatas() override;
+    void Tune() override;
+    void FireWings() override;
+
+    bool PassesShields() const { return IsSuperPower() && throughShield; }
+    // One bullet of the wing guns.
+    Bullet_Object* FireBullet(Vec2 from, float angle, float lifetime = 2, int bullet = 0);
+    void FireBarrels(std::span<const Barrel> barrels);
+
+    float shotRate = 0, btlSpeed = 0;
+    bool throughShield = false;          // a start item's upgrade
+
+private:
+    struct Row;
+    const Row& OwnRow() const;
+    float startShotRate = 0, startBltSpeed = 0, superPowerUpShotRate = 0, superPowerUpBltSpeed = 0;
+    int bCount = 0;                      // shots of the burst that have left
+    double timeToPlaySound = 0;
+};
+
+}  // namespace orbitfall

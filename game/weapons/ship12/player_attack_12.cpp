@@ -1,0 +1,101 @@
+#include <algorithm>
+
+#include "game/bullets/ship_bullets.h"
+#include "game/data/enemies/enemy_data_balance.h"
+#include "game/bullets/aim.h"
+#include "game/framework/audio_manager.h"
+#include "game/ui/screen/camera_scaler.h"
+#include "game/ui/screen/vibrate_camera.h"
+#include "game/weapons/lightning.h"
+#include "game/weapons/player_attack.h"
+#include "game/weapons/ship.h"
+
+namespace orbitfall {
+
+// Gusts from either side that go through several enemies, quills to those that are near, and a storm around it.
+class Player_Attack_12 : public Player_Attack {
+public:
+    ChainBolts bolts;
+    Own<Node> supperEffect;
+
+protected:
+    void Tune() override { supperEffect->Show(IsSuperPower() && !stopAttack); }
+    void Cease() override {
+        bolts.Hide();
+        supperEffect->Hide();
+    }
+
+    void FireWings() override {
+        StrikeMany(bolts, 5.6f);
+        if (IsSuperPower() && Clock() >= timeToAttackPowerUp) Storm();
+        if (Clock() < timeToAttackNormal) return;
+        timeToAttackNormal = Clock() + 0.5 - 0.01 * Player_Ingame::Level();
+        if (const Ref<Node> target = NearestOnScreen()) Start(Throw(target, Angle(target)));
+    }
+
+    void FireMainCannon() override {
+        for (const float side : {1.f, -1.f}) Gust(Vec2(node.Position()) + Vec2{side, 0}, -10 * side, side, 45, 99, {*this, &Player_Attack_12::OnGreatGust});
+    }
+
+private:
+    float Angle(const Ref<Node>& target) const { return AngleOf(Vec2(target->Position() - node.Position())); }
+
+    void Storm() {
+        timeToAttackPowerUp = Clock() + 0.1;
+        for (Shape& shape : Contacts::InCircle(node.Position(), 6, targetLayer))
+            if (IsTarget(shape.node) && !Enemy_Data_Balance::IsStaticEnemy(Obj_Collider::Of(shape.node)->GetId())) Lash(&shape.node, GetWingCannonMaxPowerDamage());
+    }
+
+    Ref<Node> NearestOnScreen() const {
+        const Box screen{{-5.4f, 9.6f - 2 * CameraScaler::Size()}, {5.4f, 9.6f}};
+        return Nearest(Contacts::InCircle(node.Position(), 20, targetLayer), node.Position(), 1e9f, [&](const Node& found) {
+            return screen.Holds(found.Position()) && IsTarget(found) && !Enemy_Data_Balance::IsStaticEnemy(Obj_Collider::Of(found)->GetId());
+        });
+    }
+
+    Routine Throw(Ref<Node> target, float angle) {
+        const bool isLeft = std::fabs(angle) >= 90;
+        co_await Seconds(0.2f);
+        if (stopAttack) co_return;
+        if (IsStruck(target)) angle = Angle(target);
+        constexpr int depths[] = {3, 5, 99};
+        Gust(node.Position(), angle - 90, isLeft ? 1 : -1, 40, depths[RankStep()], {*this, &Player_Attack_12::OnGust});
+    }
+
+    void Gust(Vec2 from, float angle, float side, float speed, int targets, const BulletCall& onCollision) {
+        Bullet_Object* shot = Shoot({.bullet = 88015, .from = from, .angle = angle, .speed = speed, .lifetime = 10, .onCollision = onCollision, .throughShield = true});
+        Bullet_Wind* gust = dynamic_cast<Bullet_Wind*>(shot);
+        if (!gust) return;
+        gust->SetReach(targets);
+        gust->node.SetLocalScale(Vec2{side, 1} * (targets == 99 ? 1.6f : 1));
+        if (!demo) AudioManager::PlayOneShot(AllClipName::Sfx_Whoosh1);
+    }
+
+    // Weak enemies may be finished; the camera trembles.
+    void Lash(const Node* struck, float damage) const {
+        Obj_Collider* hit = struck ? Obj_Collider::Of(*struck) : nullptr;
+        if (!hit || !hit->GetIDamageable()) return;
+        hit->GetIDamageable()->TakeDamage({Finished(Strengthened(damage), *hit), {}}, false);
+        VibrateCamera::ActionVibrateStatic(4, 0.04f);
+    }
+    void OnGust(Ref<Node> struck, Vec3) { Lash(struck.Get(), GetWingCannonDamage()); }
+    void OnGreatGust(Ref<Node> struck, Vec3) { MainHit(struck.Get(), 5); }
+
+    double timeToAttackNormal = 0, timeToAttackPowerUp = 0;
+};
+
+void AddShip12() {
+    AddShip(ShipId::Petrel, [](Node& node) {
+        Player_Attack_12& weapon = BuildShip<Player_Attack_12>(node, ShipId::Petrel);
+        for (int i = 0; i < 4; ++i) weapon.bolts.lines.push_back(AddLightning(node, "beam_petrel", 0.6f, 4));
+        Node& storm = Holder(node, {0, 0, 0.4});
+        for (const float size : {9.4f, -6.5f}) {
+            Sprite& whirl = Light(storm, "fx_whirl", {0, 0}, {std::fabs(size), std::fabs(size)}, White.Faded(0.4f));
+            whirl.node.Add<Rotate>().speedRotate = size > 0 ? 260 : -340;
+        }
+        storm.Hide();
+        weapon.supperEffect = storm;
+    });
+}
+
+}  // namespace orbitfall
