@@ -20,7 +20,7 @@ struct BodyMotion {
     float squeeze = 1;      // the same for its height
 };
 
-enum class OwnFlight { Straight, Sent, Needle, Rocket, Wave, Wedge, Gust, Winged, Formation };
+enum class OwnFlight { Straight, Sent, Needle, Rocket, Wave, Wedge, Gust, Winged, Formation, Surge };
 
 // Cool light below the enemies. Where many lie on each other they are dimmer.
 struct OwnShot {
@@ -96,7 +96,9 @@ static constexpr OwnShot ownFire[] = {
     {88050, "shot_lantern_moon", 0.12f},
     {88052, "shot_kraken", 0.2f, 1, Formation, swim},
     {88053, "shot_kraken_sucker", 0.1f},
-    // --- drones, in theirs
+    // --- droids and drones
+    {86101, "shot_guard", 0.1f, 0.55f},
+    {86103, "shot_warden", 0.14f, 0.85f, Straight, {}, 1, 0.1f},
     {80012, "shot_dart", 0.12f, 0.9f},
     {80013, "shot_orbit", 0.12f, 1, Straight, sway},
     {80014, "shot_pair", 0.2f, 1, Straight, {540}},
@@ -106,6 +108,27 @@ static constexpr OwnShot ownFire[] = {
     {86013, "shot_trident", 0.12f, 0.85f},
     {86017, "shot_bloom", 0.16f, 1, Straight, {90}},
     {86022, "shot_triplet", 0.18f, 1, Straight, {180}},
+    // --- and their skills, for three ranks each
+    {80016, "shot_orbit_wave", 0.5f, 1, Surge},
+    {80107, "shot_orbit_wave", 0.5f, 1, Surge},
+    {80017, "shot_pair_drop", 0.12f, 0.95f, Straight, {}, 0.6f},
+    {80018, "shot_pair_drop", 0.13f, 1.15f, Straight, {}, 0.6f},
+    {80019, "shot_pair_drop", 0.14f, 1.35f, Straight, {}, 0.6f},
+    {86002, "shot_fan", 0.15f, 1.1f, Straight, {}, 0.6f},
+    {86003, "shot_fan", 0.16f, 1.25f, Straight, {}, 0.6f},
+    {86004, "shot_fan", 0.17f, 1.4f, Straight, {}, 0.6f},
+    {86006, "tool_keg", 0.3f, 1, Straight, {}, 1, 0.16f},
+    {86007, "tool_keg", 0.33f, 1.1f, Straight, {}, 1, 0.16f},
+    {86008, "tool_keg", 0.36f, 1.25f, Straight, {}, 1, 0.16f},
+    {86009, "shot_keg", 0.12f, 0.8f, Straight, {400}},
+    {86010, "shot_keg", 0.13f, 1, Straight, {400}},
+    {86011, "shot_keg", 0.14f, 1.1f, Straight, {400}},
+    {86014, "shot_trident", 0.12f, 0.9f, Straight, {}, 0.6f},
+    {86015, "shot_trident", 0.13f, 1.05f, Straight, {}, 0.6f},
+    {86016, "shot_trident", 0.14f, 1.2f, Straight, {}, 0.6f},
+    {86018, "shot_bloom", 0.15f, 0.9f, Straight, {90}, 0.6f},
+    {86019, "shot_bloom", 0.16f, 1.05f, Straight, {90}, 0.6f},
+    {86020, "shot_bloom", 0.17f, 1.2f, Straight, {90}, 0.6f},
     {80053, "shot_bolt", 0.14f, 1.1f},
     {80086, "shot_bolt", 0.15f, 1.2f},
     {80087, "shot_lance", 0.16f, 0.9f},
@@ -188,6 +211,16 @@ static void BuildOwnFire(Node& node, int index) {
                 look.look.isLight = true;
                 looks.mainObjects[isBoosted] = look.node;
             }
+            break;
+        }
+        case Surge: {  // across the whole field, through all
+            constexpr Vec2 size{10.8f, 0.9f};
+            sprite.size = size;
+            node.Get<Shape>()->SetBox(size);
+            Bullet_Linearly& wave = node.Add<Bullet_Linearly>();
+            straight(wave);
+            wave.throughAll = wave.offLinecastMode = true;
+            wave.idDestroyEfx = 0;
             break;
         }
         case Formation:

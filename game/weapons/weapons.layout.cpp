@@ -1,14 +1,11 @@
 #include "engine/motion/clips.h"
 #include "engine/scene/templates.h"
-#include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/pooling_manager.h"
 #include "game/ui/make.h"
-#include "game/ui/rewards/data_shop.h"
 #include "game/weapons/beam.h"
-#include "game/weapons/drone_attack.h"
 #include "game/weapons/ship.h"
 #include "game/weapons/weapons.h"
 
@@ -16,26 +13,6 @@ namespace orbitfall {
 
 void AddShip1(), AddShip2(), AddShip3(), AddShip4(), AddShip5(), AddShip6(), AddShip7(), AddShip8(), AddShip9(), AddShip10(), AddShip11(), AddShip12(), AddShip13(), AddShip14(),
     AddShip15(), AddShip16(), AddShip17(), AddShip18(), AddShip19(), AddShip20(), AddShip21(), AddShip22(), AddShip23(), AddShip24();
-
-// Drones without a weapon of their own yet fire as the first one does.
-static void BuildDrone1(Node& node, int drone) {
-    Drone_Attack1& weapon = node.Add<Drone_Attack1>();
-    weapon.id = drone;
-    Node& turret = Holder(node);
-    weapon.parentRotate = turret;
-    Sprite& flame = Picture(turret, "fx_flame", {0, -0.34, 0.1});
-    flame.look.isLight = true;
-    flame.node.SetLocalScale(0.6f);
-    Picture(turret, DataShopPack::listSpriteDrones[size_t(drone - Drone_Get_Datas::FirstId)], {0, 0});
-    for (const float x : {-0.14f, 0.14f}) weapon.barrels.push_back(Holder(turret, {x, 0.3}));
-    Node& shield = Holder(node);
-    Sprite& arc = Picture(shield, "fx_ring", {0, 0}, {1.6, 1.6});
-    arc.look.tint = Colour(0x2fe0ffu, 0.7f);
-    arc.look.isLight = true;
-    shield.Hide();
-    weapon.shieldObject = shield;
-    node.Add<Drone_LerpStart>();
-}
 
 // The beam of the ship's own skill: the higher its level, the wider, and the more of them.
 static void BuildPlasmaBeam(Node& node, int level) {
@@ -72,6 +49,8 @@ static void BuildBlast(Node& node, float radius, Colour colour) {
         .Fade(ring.node, {{0.1f, 0.7f}, {0.3f, 0}});
 }
 
+void AddDrones(), AddDroids();
+
 void AddWeapons() {
     for (void (*add)() : {AddShip1, AddShip2, AddShip3, AddShip4, AddShip5, AddShip6, AddShip7, AddShip8, AddShip9, AddShip10, AddShip11, AddShip12, AddShip13, AddShip14,
                           AddShip15, AddShip16, AddShip17, AddShip18, AddShip19, AddShip20, AddShip21, AddShip22, AddShip23, AddShip24})
@@ -79,8 +58,8 @@ void AddWeapons() {
     AddPooled(Effect::Burst, [](Node& node) { BuildBlast(node, 2.5f, Colour(0x7fdcffu)); });
     AddPooled(Effect::SmallBurst, [](Node& node) { BuildBlast(node, 1.2f, ShipLight::Ice); });
     AddPooled(Effect::Flash, [](Node& node) { BuildBlast(node, 1.6f, ShipLight::Iris); });
-    for (int drone = Drone_Get_Datas::FirstId; drone < Drone_Get_Datas::FirstId + Drone_Get_Datas::CountDrones; ++drone)
-        Templates::Add("Prefabs/Drones/Drone_" + std::to_string(drone), Builder(BuildDrone1, drone));
+    AddDrones();
+    AddDroids();
     for (int level = 1; level <= 6; ++level) Templates::Add("Prefabs/PlayerSkills/PlasmaBeamLv" + std::to_string(level), Builder(BuildPlasmaBeam, level));
 }
 

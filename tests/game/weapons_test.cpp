@@ -15,7 +15,7 @@
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/layers.h"
 #include "game/weapons/beam.h"
-#include "game/weapons/drone_attack.h"
+#include "game/weapons/drones/drone_attack.h"
 #include "game/weapons/player_attack.h"
 #include "game/weapons/player_ingame.h"
 #include "game/weapons/talent_objects.h"

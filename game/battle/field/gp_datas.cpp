@@ -27,6 +27,7 @@ GP_Datas* GP_Datas::Instance() {
 
 void GP_Datas::Init() {
     if (GameMode::playMode == PlayMode::FightBoss && GameMode::waveIndex > 0) return ResetAlls();  // the counters go on
+    if (GameMode::playMode != PlayMode::Normal) Stage_Datas::IsBranch = false;  // the map's last choice
     GP_Setup::Forget();
     BattleResult::Begin();
     lockItemSuper = startDropCard = false;

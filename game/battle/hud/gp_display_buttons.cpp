@@ -43,7 +43,7 @@ void GP_Display_Buttons::Created() {
     Listen<EventID::OnPlayerChangeTalentPoint>(*this, &GP_Display_Buttons::SetStateButtonTalent);
     Listen<EventID::OnPlayerChanged>(*this, &GP_Display_Buttons::OnPlayerChanged);
     Listen<EventID::LockSkills>(*this, &GP_Display_Buttons::HideSkillButtons);
-    Listen<EventID::UnlockSkills>(*this, &GP_Display_Buttons::ShowSkillButtons);
+    Listen<EventID::UnlockSkills>(*this, &GP_Display_Buttons::OnUnlockSkills);
     Listen<EventID::ResumeGameEvent>(*this, &GP_Display_Buttons::ReturnToDock);
     Listen<EventID::GameStartedEvent>(*this, &GP_Display_Buttons::ShowTalent);
     for (const Timer& timer : itemTimers) timer.node->Hide();
@@ -143,7 +143,15 @@ void GP_Display_Buttons::HideSkillButtons() {
 
 void GP_Display_Buttons::HideSkillsFor(float seconds) {
     HideSkillButtons();
+    skillsRestUntil = Time::Now() + seconds;
     After(seconds, &GP_Display_Buttons::ShowSkillButtons);
+}
+
+// A skill goes on while others are locked; they come back when it has ended.
+void GP_Display_Buttons::OnUnlockSkills() {
+    const float left = float(skillsRestUntil - Time::Now());
+    if (left > 0) After(left, &GP_Display_Buttons::ShowSkillButtons);
+    else ShowSkillButtons();
 }
 
 void GP_Display_Buttons::ShowChangeButton() { changeButton->Show(!isOff && DataTutorials::IndexTutorial() > 0); }

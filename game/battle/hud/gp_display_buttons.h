@@ -46,6 +46,8 @@ public:
     void HoverUI(bool hover) { isHovered = hover; }
     void ShowSkillButtons();
     void HideSkillButtons();
+    void OnUnlockSkills();
+    double skillsRestUntil = 0;
     void ShowDroneSkillButtons();
     void ShowChangeButton();
     void HideChangeButton() { changeButton->Hide(); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/battle/field/collectable.h"
 #include "game/battle/field/damage.h"
 
 namespace orbitfall {
@@ -35,12 +36,12 @@ private:
     Vec2 target{};
 };
 
-class Sub_Item : public Sub_Object {
+class Sub_Item : public Sub_Object, public ICollectable {
 public:
     Own<Item_Movement> movementScript;
     void BurstOut(Vec2 center, Vec2 target) { movementScript->BurstOut(center, target); }
-    void CollectTo(Ref<Node> target) { movementScript->CollectTo(target); }
-    bool IsForceCollect() const { return movementScript->IsForceCollect(); }
+    void CollectTo(Ref<Node> target) override { movementScript->CollectTo(target); }
+    bool IsForceCollect() const override { return movementScript->IsForceCollect(); }
 };
 
 }  // namespace orbitfall

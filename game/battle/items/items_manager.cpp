@@ -13,6 +13,7 @@
 #include "game/battle/items/item_movement.h"
 #include "game/bullets/bullet.h"
 #include "game/bullets/bullets.h"
+#include "game/data/stages/survival_rules.h"
 #include "game/data/devices/device.h"
 #include "game/data/devices/player_device_saved_datas.h"
 #include "game/data/enemies/enemy_data_balance.h"
@@ -144,7 +145,8 @@ void Items_Manager::OnBurstItems(BurstItems burst) {
 
 void Items_Manager::DropAbilities(Vec2 at, float radius) {
     if (Time::Now() < timeToDropAbility) return;
-    const bool isForPoints = GameMode::playMode == PlayMode::Arena || GameMode::playMode == PlayMode::Survival;
+    const bool isForPoints = GameMode::playMode == PlayMode::Arena ||
+                             (GameMode::playMode == PlayMode::Survival && SurvivalRules::type == EndlessType::Normal);
     const bool isEvent = AbilityRules::IsEventOn() && AbilityRules::AbilityEventType == 1;
     if (isForPoints && countAbilityDrop <= 9) {
         timeToDropAbility = Time::Now() + NextTime(2, 1, 30);

@@ -2,18 +2,17 @@
 
 #include <algorithm>
 
+#include "engine/motion/clips.h"
 #include "engine/scene/templates.h"
 #include "engine/store/store.h"
-#include "engine/time/random.h"
-#include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/tech/item_rules.h"
 #include "game/data/tech/tech_datas.h"
-#include "game/framework/audio_manager.h"
 #include "game/weapons/beam.h"
+#include "game/weapons/drones/skill_objects.h"
 #include "game/weapons/player_attack.h"
 #include "game/weapons/player_ingame.h"
 #include "game/weapons/talent_objects.h"
@@ -30,28 +29,44 @@ void Player_Ability::Created() {
     for (Beam* beam : playerAbilityObject->AllBelow<Beam>()) beam->impactCallback = {*this, &Player_Ability::OnPlasmaBeamImpact};
 }
 
-void Player_Ability::ShowSkillShield(bool on) {
-    shieldObject->Show(on);
-    shieldActived(on);
+// --- skills
+
+void Player_Ability::BeginSkill(bool pausesGuns) {
+    EndSkill();
+    isRunning = true;
+    shieldObject->Show();
+    shieldActived(true);
+    if (!pausesGuns) return;
+    Ingame().skillActived = true;
+    if (Ingame().currentPlayer) Ingame().currentPlayer->SkillOn(false);
+}
+
+void Player_Ability::EndSkill() {
+    if (!std::exchange(isRunning, false)) return;
+    coroutine.Stop();
+    if (playerAbilityObject) playerAbilityObject->Hide();
+    if (skillObject) {
+        Clips* clips = skillObject->Get<Clips>();
+        if (Drone_Childs* row = skillObject->Get<Drone_Childs>()) row->StopAttack();
+        else if (!clips || !clips->Play("Hide")) PoolingManager::PoolObject(skillObject.Get());
+        skillObject = {};
+    }
+    if (std::exchange(Ingame().skillActived, false) && Ingame().currentPlayer) Ingame().currentPlayer->SkillOff(false);
+    shieldObject->Hide();
+    shieldActived(false);
 }
 
 void Player_Ability::AttackSkill() {
     if (Ingame().IsLockAll()) return;
     if (IHealth* health = node.GetAbove<IHealth>()) health->GainHealth(Player_Get_Datas::GainHpPercentWhenUseOverDrive() * health->GetStartHealth());
-    coroutine.Stop();
+    BeginSkill(true);
     coroutine = Start(PlasmaBeam());
 }
 
 Routine Player_Ability::PlasmaBeam() {
-    ShowSkillShield(true);
-    Ingame().skillActived = true;
-    if (Ingame().currentPlayer) Ingame().currentPlayer->SkillOn(false);
     if (playerAbilityObject) playerAbilityObject->Show();
     co_await Seconds(Player_Get_Datas::GetSecretWeaponDuration());
-    if (playerAbilityObject) playerAbilityObject->Hide();
-    Ingame().skillActived = false;
-    if (Ingame().currentPlayer) Ingame().currentPlayer->SkillOff(false);
-    ShowSkillShield(false);
+    EndSkill();
 }
 
 void Player_Ability::OnPlasmaBeamImpact(Ref<Node> target) { Hurt(target.Get(), Player_Get_Datas::GetSecretWeaponDamage()); }
@@ -60,44 +75,11 @@ void Player_Ability::AttackDroneSkill(int indexSlot) {
     const int id = Drone_Saved_Datas::GetDroneUsed(indexSlot);
     if (Ingame().IsLockAll() || id < Drone_Get_Datas::FirstId || id >= Drone_Get_Datas::FirstId + Drone_Get_Datas::CountDrones) return;
     const int rank = Drone_Saved_Datas::IsDroneUnlocked(id) ? Drone_Saved_Datas::GetDroneRank(id) : Store::Get(Key("TRIAL_RANK_", id), 0);
-    coroutine.Stop();
-    ShowSkillShield(true);
+    BeginSkill(SkillOf(id).pausesGuns);
     if (IHealth* health = node.GetAbove<IHealth>())
         health->GainHealth(Player_Get_Datas::abi5GainHp * float(GP_Datas::GetNumberAbility(5)) * health->GetStartHealth());
-    coroutine = Start(DroneSkill(id, std::max(rank, 2)));
+    coroutine = Start(RunDroneSkill(id, std::clamp(rank, 2, 4) - 2));
 }
-
-// A stream of shots from the ship. The other drones have no attack of their own yet: theirs is the shield alone.
-Routine Player_Ability::DroneSkill(int id, int rank) {
-    const double end = Time::Now() + Drone_Get_Datas::GetDroneSkillAttackDuration(id);
-    const bool fires = id == 20001;
-    Player_Ingame& ingame = Ingame();
-    if (fires) {
-        ingame.skillActived = true;
-        if (ingame.currentPlayer) ingame.currentPlayer->SkillOn(false);
-    }
-    const int tier = std::clamp(rank, 2, 4) - 2;
-    constexpr int bullets[] = {80053, 80086, 80087}, spreads[] = {10, 13, 16};
-    constexpr float speeds[] = {35, 36, 38}, intervals[] = {0.08f, 0.06f, 0.04f};
-    for (double nextSound = 0; Time::Now() < end;) {
-        if (fires)
-            for (const Vec2 muzzle : {Vec2{-0.2f, 0.2f}, Vec2{0, 0.6f}, Vec2{0.2f, 0.2f}})
-                Fire({.bullet = bullets[tier], .from = Vec2(node.Position()) + muzzle * node.Scale().x, .angle = float(Random::Int(-spreads[tier], spreads[tier])),
-                      .speed = speeds[tier], .lifetime = 8, .force = BulletForceType::Ally, .onCollision = {*this, &Player_Ability::OnBulletDroneSkill1Collided}, .throughShield = true});
-        if (fires && Time::Now() >= nextSound) {
-            nextSound = Time::Now() + 0.06;
-            AudioManager::PlayOneShot(AllClipName::Sfx_Shot1);
-        }
-        co_await Seconds(intervals[tier]);
-    }
-    if (fires) {
-        Ingame().skillActived = false;
-        if (Ingame().currentPlayer) Ingame().currentPlayer->SkillOff(false);
-    }
-    ShowSkillShield(false);
-}
-
-void Player_Ability::OnBulletDroneSkill1Collided(Ref<Node> struck, Vec3) { Hurt(struck.Get(), Drone_Get_Datas::GetDroneSkillDamage(20001)); }
 
 // --- shields
 
@@ -108,9 +90,9 @@ void Player_Ability::CheckItemShield() {
 }
 
 void Player_Ability::DestroyShieldOneHit() {
-    if (shieldOneHitActived && Player_Ingame::HasOneHitShield()) {
+    if (Player_Ingame::HasOneHitShield()) {
         Player_Ingame::BreakShieldOneHit();
-        std::exchange(shieldOneHitActived, {})(false);
+        shieldOneHitActived(false);
     }
     shieldOneHit->Hide();
     Energy_Shockwave::Release(node.Position() - Vec3{0, 0, 0.5f}, 30000);

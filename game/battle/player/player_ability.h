@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/field/damage.h"
+#include "game/bullets/bullet.h"
 
 namespace orbitfall {
 
@@ -15,6 +15,7 @@ public:
 
     void AttackSkill();
     void AttackDroneSkill(int indexSlot);
+    void EndSkill();  // also when it is cut short: nothing of it stays
     void CheckItemShield();
     void DestroyShieldOneHit();
     void ActiveShieldDroid101(float duration);
@@ -22,18 +23,48 @@ public:
 
     void Created() override;
 
+    void Hidden() override { EndSkill(); }
+
 private:
+    // --- one skill at a time
+    void BeginSkill(bool pausesGuns);
     Routine PlasmaBeam();
-    Routine DroneSkill(int id, int rank);
-    void OnBulletDroneSkill1Collided(Ref<Node> struck, Vec3);
-    void ShowSkillShield(bool on);
     void OnPlasmaBeamImpact(Ref<Node> target);
+
+    // --- those of drones (drone_skills.cpp); `tier` grows with the drone's rank, from 0 to 2
+    struct DroneSkill {
+        bool pausesGuns;
+        Routine (Player_Ability::*run)(int tier, float duration);
+    };
+    static DroneSkill SkillOf(int drone);
+    Routine RunDroneSkill(int drone, int tier);
+    Routine Stream(int tier, float duration);
+    Routine OrbitShields(int tier, float duration);
+    Routine Fountain(int tier, float duration);
+    Routine PrismRow(int tier, float duration);
+    Routine NarrowFan(int tier, float duration);
+    Routine Kegs(int tier, float duration);
+    Routine Carousel(int tier, float duration);
+    Routine Sweeps(int tier, float duration);
+    Routine Walls(int tier, float duration);
+    Routine Shoal(int tier, float duration);
+    Routine WideFan(int tier, float duration);
+    Routine Sentinel(int tier, float duration);
+    Routine Fan(int bullet, int count, int widest, float interval, float speed, float duration);
+    Routine Rising(int bullet, float speed, float lifetime, float below, int widest, float interval, float duration);
+    void Shoot(const Shot& shot);
+    void OnSkillHit(Ref<Node> struck, Vec3);
+    void OnWaveHit(Ref<Node> struck, Vec3);
+    void OnKegEnded(Ref<Node> keg, Vec3 at);
     void OffShieldDroid101();
     void OffShieldDroid103();
     Player_Ingame& Ingame() const;
 
     Ref<Node> playerAbilityObject;  // the plasma beam
     Running coroutine;              // the running skill
+    bool isRunning = false;
+    int skillDrone = 0, skillTier = 0;
+    Live<Node> skillObject;         // what it has put into the field
 };
 
 }  // namespace orbitfall

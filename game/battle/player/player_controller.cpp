@@ -28,7 +28,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/layers.h"
 #include "game/weapons/contact_parts.h"
-#include "game/weapons/drone_attack.h"
+#include "game/weapons/drones/drone_attack.h"
 #include "game/weapons/player_attack.h"
 #include "game/weapons/player_ingame.h"
 #include "game/weapons/talent_objects.h"
@@ -206,6 +206,7 @@ void Player_Controller::SetVictory() {
 }
 
 void Player_Controller::OnDie() {
+    playerAbilityScript->EndSkill();
     shields = {};
     playerPhysicsScript->activeHitEnemey = false;
     if (playerIngameScript->currentPlayer) playerIngameScript->currentPlayer->StopAttack();

@@ -1,4 +1,4 @@
-#include "game/weapons/drone_attack.h"
+#include "game/weapons/drones/drone_attack.h"
 
 #include <algorithm>
 
@@ -6,9 +6,9 @@
 #include "engine/scene/scenes.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/battle/field/effects.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/bullets/aim.h"
-#include "game/bullets/bullet.h"
 #include "game/data/enemies/enemy_data_balance.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/player_get_datas.h"
@@ -49,39 +49,33 @@ void Drone_Attack::FindTarget() {
                      [](const Node& found) { return IsTarget(found) && !Enemy_Data_Balance::IsStaticEnemy(Obj_Collider::Of(found)->GetId()); });
 }
 
-void Drone_Attack::Frame() {
-    if (!isAttack || !parentRotate) return;
-    const float now = parentRotate->Angle(), aim = target ? AngleOf(Vec2(target->Position() - parentRotate->Position())) - 90 : defaultAngle;
-    parentRotate->SetAngle(now + TurnBetween(now, aim) * std::clamp(lerpAngle * Time::Delta(), 0.f, 1.f));
+void Drone_Attack::Shown() { damage = Drone_Get_Datas::GetBaseDamage(id, -1); }
+
+float Drone_Attack::Sooner(float seconds) const {
+    const int picks = GP_Datas::GetNumberAbility(25);
+    return picks > 0 ? seconds / (Player_Get_Datas::abi25AddDroneShotRate * float(picks)) : seconds;
 }
 
-void Drone_Attack::OnBulletCollided(Ref<Node> struck, Vec3) {
+void Drone_Attack::Frame() {
+    if (!isAttack || !parentRotate) return;
+    if (target) angle = AngleOf(Vec2(target->Position() - parentRotate->Position())) - 90;
+    TurnTo(target ? angle : defaultAngle, lerpAngle * Time::Delta());
+}
+
+void Drone_Attack::TurnTo(float aim, float share) {
+    const float now = parentRotate->Angle();
+    parentRotate->SetAngle(now + TurnBetween(now, aim) * std::clamp(share, 0.f, 1.f));
+}
+
+void DroneHit(const Node* struck, float damage) {
     const int picks = GP_Datas::GetNumberAbility(24);
     const bool isCritical = picks > 0 && struck && Random::Float(0, 100) < Player_Get_Datas::abi24CritRate * float(picks);
     const Vec3 at = struck ? struck->Position() : Vec3(0);
-    if (!Hurt(struck.Get(), damage * (isCritical ? 5.f : 1.f)) || !isCritical) return;
-    Node* effect = PoolingManager::GetObject(90031, at - Vec3{0, 0, 1});
+    if (!Hurt(struck, damage * (isCritical ? 5.f : 1.f)) || !isCritical) return;
+    Node* effect = PoolingManager::GetObject(Effect::GoldWords, at - Vec3{0, 0, 1});
     if (!effect) return;
     if (Label* label = effect->GetBelow<Label>()) label->SetText("x5");
     effect->Show();
-}
-
-// --- drone 1
-
-void Drone_Attack1::Shown() {
-    damage = Drone_Get_Datas::GetBaseDamage(id, -1);
-    const int picks = GP_Datas::GetNumberAbility(25);
-    shotRate = Drone_Get_Datas::d1_shotRate / (picks > 0 ? Player_Get_Datas::abi25AddDroneShotRate * float(picks) : 1);
-}
-
-void Drone_Attack1::Step() {
-    if (!isAttack) return;
-    Drone_Attack::Step();
-    if (Time::Now() < timeToShot) return;
-    timeToShot = Time::Now() + shotRate;
-    for (const Ref<Node>& barrel : barrels)
-        Fire({.bullet = Drone_Get_Datas::d1_idBlt, .from = barrel->Position(), .angle = barrel->Angle(), .speed = Drone_Get_Datas::d1_shotSpeed, .lifetime = 2,
-              .force = BulletForceType::Ally, .onCollision = {*this, &Drone_Attack1::OnBulletCollided}});
 }
 
 Routine Drone_LerpStart::FlyIn() {

@@ -4,12 +4,15 @@
 
 namespace orbitfall {
 
+// What a drone does to whom it strikes: with an ability some hits are critical.
+void DroneHit(const Node* struck, float damage);
+
 // The weapon of a drone. This base looks for the nearest enemy and turns towards it; each drone fires in its own way.
 class Drone_Attack : public Component {
 public:
     int id = 0;               // 20001 to 20012
     Ref<Node> parentRotate;   // the turret; none: the drone never turns
-    float defaultAngle = 0, lerpAngle = 6, checkRange = 5;
+    float defaultAngle = 0, lerpAngle = 6, checkRange = 14;
     unsigned targetLayer;
     Ref<Node> shieldObject;
 
@@ -18,31 +21,23 @@ public:
     virtual void StopAttack() { isAttack = false; }
 
     void Started() override;
+    void Shown() override;
     void Step() override;
     void Frame() override;
 
 protected:
-    void OnBulletCollided(Ref<Node> struck, Vec3);
-    float damage = 100;
+    float Sooner(float seconds) const;  // an ability makes all of them fire more often
+    void FindTarget();
+    void TurnTo(float aim, float share);
+    void OnBulletCollided(Ref<Node> struck, Vec3) { DroneHit(struck.Get(), damage); }
+    float damage = 100, angle = 0;      // the angle that it aims at
     bool isAttack = false;
+    Ref<Node> target;
 
 private:
     void OnGetDropAbility(int ability);
     void CheckActiveShield();
-    void FindTarget();
-    Ref<Node> target;
     double timeToCheck = 0;
-};
-
-class Drone_Attack1 : public Drone_Attack {
-public:
-    std::vector<Ref<Node>> barrels;
-    void Shown() override;
-    void Step() override;
-
-private:
-    float shotRate = 0.2f;
-    double timeToShot = 0;
 };
 
 // Flies in from below and then starts the weapon.
