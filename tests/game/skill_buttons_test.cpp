@@ -36,6 +36,7 @@ struct SkillButtonsTest : StageTest {
         Ask(driver, "frames 120");
     }
     static void Run(Driver& driver, double seconds) {
+        Ask(driver, "touch 540 1500");
         for (const double end = Time::Now() + seconds; Time::Now() < end;) Ask(driver, "frames 1");
     }
     static const GP_Display::Timer& Timer(Row row) { return Hud().itemTimers[row]; }

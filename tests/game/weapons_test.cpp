@@ -111,6 +111,79 @@ TEST_F(WeaponsTest, TheFirstShipsVolleysGrowWithItsPower) {
     EXPECT_GT(Sum(Fired(80001, 30)), 10);
 }
 
+TEST_F(WeaponsTest, EachShipHurtsInItsWayAndLeavesNothingBehind) {
+    GP_Datas::allAbilities = {4};
+    for (const int ship : Player_Get_Datas::GetListAllIdPlayers()) {
+        Take(ship).UnlockSpecialCannon();
+        weapon->SetPlayerRank(4);
+        std::vector<Foe*> foes;
+        for (const Vec2 at : {Vec2{0, -4.6f}, Vec2{1.5f, -3}, Vec2{-1.5f, 0}, Vec2{0, 4}}) foes.push_back(&Place(at));
+        const auto taken = [&] { return std::accumulate(foes.begin(), foes.end(), size_t(0), [](size_t sum, const Foe* foe) { return sum + foe->taken.size(); }); };
+        RunFor(0.3f);
+        weapon->StartAttack(true);
+        RunFor(3);
+        const size_t usual = taken();
+        EXPECT_GT(usual, 0u) << ship;
+        weapon->SuperPowerUp();
+        RunFor(3);
+        EXPECT_GT(taken(), usual) << ship;
+        weapon->StopAttack();
+        weapon->node.Hide();
+        RunFor(16);  // the longest flight
+        const size_t last = taken();
+        RunFor(1);
+        EXPECT_EQ(taken(), last) << ship;
+        for (const ObjectPool* pooled : root.AllBelow<ObjectPool>()) EXPECT_NE(pooled->state, ObjectPool::Out) << pooled->id << " of " << ship;
+        weapon->node.Destroy();
+        for (Foe* foe : foes) foe->node.Destroy();
+        ingame->timeToResetSuperPowerUp = 0;
+        ingame->SetIsPowerUp(false);
+        Run(2);
+    }
+}
+
+TEST_F(WeaponsTest, VolleysGrowWithThePower) {
+    struct Row {
+        int ship, bullet;
+        std::array<int, 3> shots;  // of the first volley, at levels 0, 5 and 10
+    };
+    for (const Row& row : {Row{10003, 80007, {3, 6, 9}}, {10007, 80131, {2, 6, 8}}, {10009, 88012, {2, 3, 4}}, {10017, 88030, {3, 5, 7}}, {10018, 88032, {2, 5, 5}},
+                           {10021, 88045, {6, 10, 14}}, {10022, 88046, {4, 8, 10}}}) {
+        Take(row.ship);
+        for (const size_t i : {0u, 1u, 2u}) {
+            Player_Ingame::SetLevel(int(i) * 5);
+            weapon->StartAttack(true);
+            EXPECT_EQ(Sum(Fired(row.bullet, 12)), row.shots[i]) << row.ship << " at " << i * 5;
+            weapon->StopAttack();
+            RunFor(1.2f);
+        }
+        weapon->node.Destroy();
+        RunFor(8);
+    }
+}
+
+TEST_F(WeaponsTest, TheGamesPaceChangesNoDamage) {
+    for (const int ship : {10001, 10010, 10012, 10020}) {
+        std::vector<float> sums;
+        for (const float pace : {1.f, 2.f, 3.f}) {
+            Random::Seed(5);
+            Take(ship);
+            Foe& foe = Place({0, -3});
+            weapon->StartAttack(false);
+            Time::SetScale(pace);
+            RunFor(12 / pace);
+            Time::SetScale(1);
+            sums.push_back(std::accumulate(foe.taken.begin(), foe.taken.end(), 0.f));
+            weapon->StopAttack();
+            foe.node.Destroy();
+            weapon->node.Destroy();
+            RunFor(3);
+        }
+        EXPECT_NEAR(sums[1], sums[0], 0.06f * sums[0]) << ship;
+        EXPECT_NEAR(sums[2], sums[0], 0.06f * sums[0]) << ship;
+    }
+}
+
 TEST_F(WeaponsTest, MainCannonSalvosAndMissiles) {
     Place({0, 8});
     GP_Datas::allAbilities = {4, 4};

@@ -48,7 +48,8 @@ void Player_Ability::EndSkill() {
     if (skillObject) {
         Clips* clips = skillObject->Get<Clips>();
         if (Drone_Childs* row = skillObject->Get<Drone_Childs>()) row->StopAttack();
-        else if (!clips || !clips->Play("Hide")) PoolingManager::PoolObject(skillObject.Get());
+        else if (clips && clips->Has("Hide")) clips->Play("Hide");
+        else PoolingManager::PoolObject(skillObject.Get());
         skillObject = {};
     }
     if (std::exchange(Ingame().skillActived, false) && Ingame().currentPlayer) Ingame().currentPlayer->SkillOff(false);

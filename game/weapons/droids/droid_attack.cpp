@@ -40,7 +40,7 @@ public:
         if (Time::Now() < timeToShot) return;
         for (const Ref<Node>& barrel : parentBarrels) {
             Fire({.bullet = bltId, .from = barrel->Position(), .angle = barrel->Angle(), .speed = bltSpeed, .lifetime = 5, .force = BulletForceType::Ally, .onCollision = {*this, &Droid_Gun::OnHit}});
-            if (Clips* clips = barrel->GetAbove<Clips>()) clips->Play("Kick");
+            if (Clips* clips = barrel->GetAbove<Clips>(); clips && clips->Has("Kick")) clips->Play("Kick");
         }
         AudioManager::PlayOneShot(AllClipName::Sfx_Shot2, 0.3f);
         const bool isLast = ++countOfMags >= countMags;
@@ -125,8 +125,9 @@ static void Bob(Node& body) {
 }
 
 static void BuildGuard(Node& node) {
-    node.Add<Droid_Movement2>();
+    Droid_Movement2& movement = node.Add<Droid_Movement2>();
     Node& body = Holder(node);
+    movement.parentRotates.push_back(body);
     Picture(body, "droid_guard", {0, 0});
     Bob(body);
     Droid_Attack_1& gun = node.Add<Droid_Attack_1>();

@@ -201,7 +201,7 @@ static void BuildSentinel(Node& node, int tier) {
 static void BuildSweep(Node& node, int tier) {
     constexpr float sizes[] = {1, 1.15f, 1.3f};
     node.Add<Sub_Effect>().life = 0.4f;
-    Sprite& sweep = Light(node, "fx_sweep", {0, 0}, {2, 2}, ShipLight::Teal);
+    Sprite& sweep = Light(node, "fx_sweep", {0, 0}, {1.6, 1.6}, ShipLight::Teal.Faded(0.6f));
     Clips& clips = node.Add<Clips>();
     clips.first = "Sweep";
     clips.Add("Sweep", 0.4f).Scale(sweep.node, {{0, 0.3f}, {0.3f, 2.5f * sizes[tier], Ease::OutQuad}}).Turn(sweep.node, {{0, 0}, {0.3f, 180}}).Fade(sweep.node, {{0.2f, 1}, {0.4f, 0}});

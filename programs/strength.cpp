@@ -1,0 +1,87 @@
+// What each ship, drone and droid takes from others in a second, at the beginning and fully grown: from one large enemy close ahead, and from
+// a field of twenty. A table for whoever balances the game.
+#include <cstdio>
+#include <string>
+
+#include "engine/scene/scenes.h"
+#include "game/battle/field/damage.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/data/game_mode.h"
+#include "game/data/ships/drone_get_datas.h"
+#include "game/data/ships/player_get_datas.h"
+#include "game/data/ships/ship_ids.h"
+#include "game/driver/driver.h"
+#include "game/framework/base/layers.h"
+#include "game/waves/map_controller.h"
+#include "game/weapons/player_attack.h"
+#include "game/weapons/player_ingame.h"
+
+using namespace orbitfall;
+
+static double taken = 0;
+
+// Counts, and never dies.
+struct Target : Sub_Character {
+    float GetStartHealth() const override { return 1e9f; }
+    float GetCurrentHealth() const override { return 1e9f; }
+    void GainHealth(float) override {}
+    void GainHealth(float, float, float) override {}
+    bool IsAlive() const override { return true; }
+    void SetDieCallback(const Call<Ref<Node>>&) override {}
+    void TakeDamage(const Damager& damager, bool) override { taken += damager.damage; }
+    void Destroyed() override {}
+};
+
+static void Place(Vec2 at, float radius) {
+    Node& node = Scenes::Root().AddChild("target", {at.x, at.y, GameLayer::layerEnemy});
+    node.layer = EnemyLayer;
+    node.Add<ObjectPool>(30001);
+    node.Add<Obj_Collider>(node);
+    node.Add<Shape>().SetCircle(radius);
+    node.Add<Target>();
+}
+
+static double Measure(int id, bool isGrown, bool isField) {
+    StartOptions options;
+    options.assets = ORBITFALL_ASSETS;
+    options.isHeadless = true;
+    Driver driver(options);
+    const std::string ship = std::to_string(id > 20000 || id < 1000 ? int(ShipId::Kestrel) : id), number = std::to_string(id), level = isGrown ? "100" : "1";
+    const auto set = [&](const std::string& what) { driver.Do("set " + what); };
+    for (const char* done : {"TUTORIAL 6", "TUT_TOUCH_SKILL 1", "TutSettings 1", "StageTarget 60", "ZoneUnlocked 6", "PlayerStatPoints1 1", "BeginPlayAbilityCount 9"}) set(done);
+    set("PlayerUnlocked" + ship + " 1"), set("PLAYER_LEVEL" + ship + " " + level), set("PlayerUsed0 " + ship), set("PlayerUsed1 " + std::to_string(ship == "10002" ? 10001 : 10002));
+    if (id > 20000) set("DroneUnlocked" + number + " 1"), set("DroneLevel" + number + " " + level), set("DroneUsed0 " + number);
+    if (id < 1000)
+        for (const char* stat : {"1", "2", "3", "4"}) set("DROPITEMS_POINTS" + number + "_" + stat + (isGrown ? " 5" : " 0"));
+    driver.Do("battle Normal 10");
+    driver.RunFrames(200);
+    driver.Do("press btn_begin");
+    driver.RunFrames(30);
+    MapController::instance->node.Hide();
+    set("AutoChangePlayer 0");
+    driver.Do("touch 540 1500");
+    if (isField)
+        for (int i = 0; i < 20; ++i) Place({float(i % 5 - 2) * 1.8f, 4 - float(i / 5) * 2}, 0.45f);
+    else Place({0, -2}, 1.5f);
+    if (id > 20000 || id < 1000) Player_Ingame::Instance()->currentPlayer->StopAttack();
+    if (id < 1000)
+        if (Node* droid = PoolingManager::GetObject(id, {0, -6, 0})) droid->Show();
+    driver.RunFrames(120);
+    taken = 0;
+    constexpr int seconds = 8;
+    driver.RunFrames(60 * seconds);
+    return taken / seconds;
+}
+
+int main() {
+    std::printf("%-8s %12s %12s %12s %12s\n", "", "one, first", "one, grown", "20, first", "20, grown");
+    const auto print = [](int id) {
+        std::printf("%-8d", id);
+        for (const bool isField : {false, true})
+            for (const bool isGrown : {false, true}) std::printf(" %12.0f", Measure(id, isGrown, isField));
+        std::printf("\n");
+    };
+    for (const int ship : Player_Get_Datas::GetListAllIdPlayers()) print(ship);
+    for (int drone = 0; drone < Drone_Get_Datas::CountDrones; ++drone) print(Drone_Get_Datas::FirstId + drone);
+    for (const int droid : {101, 102, 103}) print(droid);
+}
