@@ -155,7 +155,7 @@ TEST_F(WeaponsTest, VolleysGrowWithThePower) {
             weapon->StartAttack(true);
             EXPECT_EQ(Sum(Fired(row.bullet, 12)), row.shots[i]) << row.ship << " at " << i * 5;
             weapon->StopAttack();
-            RunFor(1.2f);
+            RunFor(2.5f);  // until the last one has left
         }
         weapon->node.Destroy();
         RunFor(8);
