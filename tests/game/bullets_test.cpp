@@ -4,6 +4,8 @@
 #include "game/bullets/bullet_formation.h"
 #include "game/bullets/bullet_linearly.h"
 #include "game/bullets/bullet_parts.h"
+#include "game/bullets/bullet_touch.h"
+#include "game/bullets/bullet_winding.h"
 #include "game/bullets/homing_missile.h"
 #include "game/data/game_mode.h"
 #include "game/framework/base/layers.h"
@@ -99,6 +101,72 @@ TEST_F(BulletsTest, EachKindHasItsWay) {
         }
         PoolingManager::PoolObject(bullet.Get());
     }
+}
+
+TEST_F(BulletsTest, WindingOnesKeepTheirWay) {
+    Known<BulletZigZag>(1);
+    Known<Bullet_Circle, [](Bullet_Circle& bullet) { bullet.Radius = 1, bullet.RotateSpeed = Pi; }>(2);
+    Known<Bullet_Curve, [](Bullet_Curve& bullet) { bullet.deltaCurve = 90; }>(3);
+    Known<Bullet_Reflex1>(4);
+    Known<Bullet_Sine, [](Bullet_Sine& bullet) { bullet.frequency = Pi; }>(5);
+    Known<Bullet_EMP, [](Bullet_EMP& bullet) { bullet.destroyPosition = {3, 4}; }>(6);
+    Known<Bullet_Jump1>(7);
+    Known<Bullet_Reflex>(8);
+    Known<Bullet_Jump, [](Bullet_Jump& bullet) { bullet.isSpawnChilds = false, bullet.delta = 0, bullet.delayJump = 0.5f; }>(9);
+    struct Row {
+        int bullet;
+        float angle, speed;
+        std::vector<std::pair<float, Vec2>> places;  // after so many seconds
+    };
+    const Row rows[] = {
+        {1, 0, 2, {{0.5f, {0.87f, 0.5f}}, {1.5f, {-0.87f, 1.5f}}}},
+        {2, 0, 1, {{0.5f, {1, 0.5f}}, {1, {0, 0}}, {1.5f, {-1, 1.5f}}}},
+        {3, 0, Pi / 2, {{1, {-1, 1}}, {2, {-2, 0}}}},
+        {4, 45, 7.637f, {{1, {5.4f, 5.4f}}, {1.778f, {1.2f, 9.6f}}}},
+        {5, 0, 1, {{0.5f, {1, 1}}, {1.5f, {-1, 3}}}},
+        {6, 0, 4, {{1, {2.4f, 3.2f}}}},
+        {7, 0, 0.5f, {{0.55f, {2.5f, 0}}, {1.15f, {5, 0}}}},
+        {8, 180, 10, {{0.9f, {0, -9}}, {1.96f, {0, 0.4f}}}},
+        {9, 90, 8, {{0.5f, {0, 2.5f}}, {1.2f, {0, 5}}}},
+    };
+    for (const Row& row : rows) {
+        const Ref<Node> bullet = Shoot({.bullet = row.bullet, .angle = row.angle, .speed = row.speed, .lifetime = 5}).node;
+        float time = 0;
+        for (const auto& [after, place] : row.places) {
+            RunFor(after - time);
+            time = after;
+            ASSERT_TRUE(bullet->IsActive()) << row.bullet << " after " << after;
+            EXPECT_LT(Distance(bullet->Position(), place), 0.3f) << row.bullet << " after " << after << " at " << bullet->Position().x << ' ' << bullet->Position().y;
+        }
+        PoolingManager::PoolObject(bullet.Get());
+    }
+}
+
+TEST_F(BulletsTest, SomeStrikeInTheirOwnWay) {
+    Known<Bullet_Plasma, [](Bullet_Plasma& bullet) { bullet.hasTriggerStay = true; }>(1);
+    Known<Bullet_Static>(2);
+    Known<Bullet_MoveToTarget>(3);
+    Known<Rocket_No_Attack>(4);
+    Foe &near = Place({0, 2}), &far = Place({0, 5});
+    Shoot({.bullet = 1, .angle = 0, .speed = 3, .damage = 1, .lifetime = 3});
+    RunFor(3.1f);
+    EXPECT_GT(near.taken, 5) << "for as long as it touches";
+    EXPECT_GT(far.taken, 5);
+    near.taken = far.taken = 0;
+
+    Shoot({.bullet = 2, .from = {0, 2}, .damage = 7});
+    RunFor(0.2f);
+    EXPECT_EQ(near.taken, 7);
+
+    Shoot({.bullet = 3, .angle = 0, .speed = 5, .target = far.node});
+    RunFor(1.2f);
+    ASSERT_EQ(ear->hits.size(), 1u);
+    EXPECT_FALSE(ear->hits[0]) << "it tells the place alone";
+
+    Shoot({.bullet = 4, .angle = 0, .speed = 5, .damage = 3, .lifetime = 4, .target = far.node});
+    RunFor(1.5f);
+    EXPECT_EQ(near.taken, 7) << "it passes whom it does not seek";
+    EXPECT_EQ(far.taken, 3);
 }
 
 TEST_F(BulletsTest, AFallDoesNotDependOnTheHour) {

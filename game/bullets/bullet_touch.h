@@ -1,0 +1,164 @@
+// Bullets that strike once, by contact, and fly in ways of their own.
+#pragma once
+
+#include "engine/motion/easing.h"
+#include "game/bullets/bullet.h"
+
+namespace orbitfall {
+
+class Clips;
+
+class Bullet_Touch : public Bullet_Object {
+public:
+    bool igroneShieldCollider = false;
+    int fxDestroyIndex = 90003;
+    Box border{{-6, -20}, {6, 10}};
+    void Created() override;
+    void Step() override;                // whoever leaves the border is gone
+    void Touched(Shape& other) override;
+
+protected:
+    void Launched() override { collided = false; }
+    void End();                          // without a hit
+    bool collided = false;
+};
+
+// Waits to be touched.
+class Bullet_Static : public Bullet_Touch {
+public:
+    void Step() override {}
+};
+
+// Weaves to both sides of its way.
+class Bullet_Sine : public Bullet_Touch {
+public:
+    float MoveSpeed = 2, frequency = 10, magnitude = 1;
+    bool startsLeft = false;
+    void Frame() override;
+
+protected:
+    void Launched() override;
+
+private:
+    Vec2 pos{}, axis{1, 0};
+    float lifeTime = 0;
+};
+
+// The same, each with a pace of its own.
+class Bullet_MissileSine : public Bullet_Sine {
+protected:
+    void Launched() override;
+};
+
+// Chases its target, or flies to any place on the field. Its arrival is its hit.
+class Bullet_MoveToTarget : public Bullet_Touch {
+public:
+    Bullet_MoveToTarget() { border.min.y = -25; }
+    void Frame() override;
+    void Touched(Shape& other) override;
+
+protected:
+    void Launched() override;
+
+private:
+    void Arrive();
+    Vec2 position{};
+};
+
+// Flies to a fixed place, and its shooter hears of it there.
+class Bullet_EMP : public Bullet_Object {
+public:
+    Vec2 destroyPosition{};
+    void Frame() override;
+};
+
+// Lands part of the way to its target, and blooms: its clip "Attack".
+class Bullet_Flower : public Bullet_Object {
+public:
+    int minRandomDist = 2, maxRandomDist = 6;
+    Vec2 leastShift{0.5f, 0.5f}, mostShift{1.5f, 1.5f};
+    Own<Clips> anim;
+
+protected:
+    void Launched() override;
+
+private:
+    Routine Attack();
+    Vec2 targetPosition{};
+};
+
+// Lunges ahead, creeps to a halt, and throws a bullet to each side. It looks along its x axis, as the next one does.
+class Bullet_Jump : public Bullet_Touch {
+public:
+    bool isSpawnChilds = true;
+    float speed = 8, delayJump = 0.02f, minSpeed = 0.1f, delta = 0.18f, jumpDistance = 2.5f;
+    void Step() override {}
+
+protected:
+    void Launched() override;
+
+private:
+    Routine MoveBullet();
+};
+
+// Hops on a curve. Its speed is the length of a hop, in seconds.
+class Bullet_Jump1 : public Bullet_Touch {
+public:
+    float jumpDistance = 2.5f, delayTime = 0.1f;
+    Ease ease = Ease::OutQuart;
+    void Step() override {}
+
+protected:
+    void Launched() override;
+
+private:
+    Routine MoveBullet();
+};
+
+// Hops in pairs and looks for the nearest enemy in between.
+class Bullet_JumpCheckAuto : public Bullet_Touch {
+public:
+    Ref<Clips> animator;
+    Bullet_JumpCheckAuto() { border = {{-11, -20}, {11, 15}}; }
+
+protected:
+    void Launched() override;
+
+private:
+    Routine CheckToJump();
+    Ref<Node> GetEnemy() const;
+};
+
+// Flies the way of a ray that the sides of the field throw back.
+class Bullet_Reflex1 : public Bullet_Touch {
+public:
+    int maxReflexCount = 5;
+    Bullet_Reflex1() { border = {{-10, -15}, {10, 15}}; }
+
+protected:
+    void Launched() override;
+
+private:
+    Routine MoveBullet();
+};
+
+class Bullet_SpiderSilk : public Bullet_Reflex1 {};
+
+// Touches nobody but the target that it was given.
+class Rocket_No_Attack : public Bullet_Object {
+public:
+    float lerpAngle = 15, radiusFree = 2, maxLerpValue = -1;
+    bool isHoming = true, isLocked = false;
+    void Frame() override;
+    void Step() override;
+
+protected:
+    void Launched() override;
+
+private:
+    void End();
+    float spdLerp = 0, launchAngle = 0;
+    double lifeTime = 0;
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,129 @@
+#include "game/bullets/bullet_winding.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/motion/clips.h"
+#include "engine/time/random.h"
+#include "engine/time/time.h"
+
+namespace orbitfall {
+
+void BulletZigZag::Launched() {
+    Bullet_Linearly::Launched();
+    zigzag = countZigZag + 1;
+    distanceMove = 1e30f;  // the first turn comes at once
+}
+
+void BulletZigZag::CheckCorner() {
+    if (zigzag < 1 || distanceMove < (zigzag < countZigZag ? distanceStartZigZag : distanceStartZigZag / 2)) return;
+    distanceMove = 0;
+    if (zigzag <= countZigZag && delayJump > 0) timeToStart = Time::Now() + delayJump;
+    --zigzag;
+    const float turn = angleZigZag[size_t(std::clamp(countZigZag - zigzag, 0, int(angleZigZag.size()) - 1))];
+    SetHeading(bulletInfo.startAngle + (zigzag % 2 ? -turn : turn));
+}
+
+void BulletZigZag::Frame() {
+    if (IsFlying() && Time::Now() > timeToStart) {
+        CheckCorner();
+        if (Time::Now() > timeToStart) distanceMove += rootBltSpd * multiplier * Time::Delta();
+    }
+    Bullet_Linearly::Frame();
+}
+
+void Bullet_Circle::Launched() {
+    Bullet_Linearly::Launched();
+    centre = node.Position();
+    way = velocityVector;
+}
+
+void Bullet_Circle::Frame() {
+    const float reach = rootBltSpd * multiplier * Time::Delta();
+    if (IsFlying() && reach > 0) {
+        centre += way * reach;
+        angle = std::fmod(angle + RotateSpeed * Time::Delta(), 2 * Pi);
+        velocityVector = (centre + Vec2{std::sin(angle), std::cos(angle)} * Radius - Vec2(node.Position())) / reach;
+    }
+    Bullet_Linearly::Frame();
+}
+
+void Bullet_Curve::Launched() {
+    Bullet_Linearly::Launched();
+    turnsFrom = Time::Now() + timeToAddSpeed;
+    if (!randomCurve) return;
+    deltaCurve = float(5 * Random::Int(0, randomTheta));
+    beta = Random::Int(0, 6) <= 3 ? 1 : -1;
+    deltaCurve *= float(beta);
+    addSpeed = Random::Int(0, 6) < 3;
+}
+
+void Bullet_Curve::Frame() {
+    Bullet_Linearly::Frame();
+    if (!IsFlying() || (timeToAddSpeed > 0 && Time::Now() < turnsFrom)) return;
+    const float frames = Time::Delta() / Time::FrameLength;
+    if (randomCurve && (circle || (addSpeed && std::fabs(deltaCurve) < 30))) deltaCurve += Random::Float(minAddSpeed, 1.5f * minAddSpeed) * float(beta) * 100 * frames;
+    node.SetAngle(node.Angle() + deltaCurve * (randomCurve && circle ? frames : Time::Delta()));
+    SetHeading(node.Angle());
+}
+
+// --- strikes of their own
+
+void Bullet_Plasma::Launched() {
+    Bullet_Linearly::Launched();
+    throughAll = true;
+    linecastOn = false;
+    if (Shape* shape = node.Get<Shape>()) shape->mask = bulletInfo.targetLayer;
+}
+
+void Bullet_Plasma::Frame() {
+    if (IsFlying() && addSpeedPerFrame != 0) rootBltSpd = std::clamp(rootBltSpd + addSpeedPerFrame * Time::Delta() / Time::FrameLength, minSpeed, maxSpeed);
+    Bullet_Linearly::Frame();
+}
+
+void Bullet_Plasma::Touched(Shape& other) {
+    if (!stop && bulletInfo.targetLayer >> other.node.layer & 1) OnCollide(other);
+}
+
+void Bullet_Plasma::Touching(Shape& other) {
+    if (hasTriggerStay) Touched(other);
+}
+
+void Bullet_Plasma::OnCollide(Shape& hit) {
+    if (actived) Strike(hit.node);
+}
+
+void Bullet_Sword::Shown() {
+    stop = true;
+    node.Get<Shape>()->Enable(false);
+    if (lookatPlayer) lookatPlayer->Enable(false);
+}
+
+void Bullet_Sword::SwordLaunch() { animator->Play("Launch"); }
+void Bullet_Sword::SwordRevoke() { PoolingManager::PoolObject(&node); }
+
+void Bullet_Sword::SwordCheck() {
+    if (lookatPlayer) lookatPlayer->Enable();
+}
+
+void Bullet_Sword::SwordShoot() {
+    if (lookatPlayer) lookatPlayer->Enable(false);
+    SetHeading(node.Angle());
+    node.Get<Shape>()->Enable();
+    stop = false;
+}
+
+void Bullet_Sword::Frame() {
+    Bullet_Linearly::Frame();
+    if (IsFlying()) rootBltSpd = std::min(maxSpeed, rootBltSpd + delta * Time::Delta());
+}
+
+void Bullet_Reflex::Frame() {
+    Bullet_Linearly::Frame();
+    const Vec2 at = node.Position();
+    if (!IsFlying() || (std::fabs(at.x) < 5.4f && std::fabs(at.y) < 9.6f)) return;
+    node.SetAngle(0);
+    SetHeading(0);
+}
+
+}  // namespace orbitfall
