@@ -96,6 +96,7 @@ void Player_Gun::FireWings() {
         else AudioManager::PlayOneShot(AllClipName::Sfx_Shot1, isSuper ? 1 : 0.6f);
         timeToPlaySound = Clock() + (isSuper ? 0.04 : 0.08);
     }
+    if (muzzle) muzzle->Play("Flash");
     Volley(count);
 }
 

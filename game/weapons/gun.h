@@ -3,11 +3,15 @@
 
 #include <span>
 
+#include "engine/motion/clips.h"
 #include "game/weapons/player_attack.h"
 
 namespace orbitfall {
 
 class Player_Gun : public Player_Attack {
+public:
+    Ref<Clips> muzzle;
+
 protected:
     virtual void Volley(int count) = 0;  // what the table says for this power level
     void ReadDatas() override;

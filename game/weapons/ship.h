@@ -21,16 +21,20 @@ namespace orbitfall {
 // The lights of the fleet: each ship has one for all it fires.
 struct ShipLight {
     static constexpr Colour Blue{0x1c9cf5u}, Cobalt{0x2f74f6u}, Iris{0x5c6cf4u}, Ice{0x42a2d6u}, Teal{0x109cb2u}, Mint{0x14b894u}, Green{0x25b060u};
+    static Colour Of(int ship);
 };
 
 inline void AddShip(int ship, const Builder& build) { Templates::Add("Prefabs/Players/Player_" + std::to_string(ship), build); }
 inline void AddPooled(int id, const Builder& build) { Templates::Add(PoolingManager::PathOf(id), build); }
+
+Clips& AddMuzzle(Node& ship, Colour colour);
 
 template <class Weapon>
 Weapon& BuildShip(Node& node, int ship) {
     Weapon& weapon = node.Add<Weapon>();
     weapon.id = ship;
     weapon.heading = BuildHull(node, ship);
+    if constexpr (requires { weapon.muzzle; }) weapon.muzzle = AddMuzzle(node, ShipLight::Of(ship));
     return weapon;
 }
 
