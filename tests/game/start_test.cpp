@@ -64,6 +64,20 @@ TEST_F(StartTest, ANewPlayerFliesAtOnceAndOthersComeHome) {
     Ask(driver, "until board=BoardMaps 3");
 }
 
+TEST_F(StartTest, NobodyWaitsForAServiceThatIsNotThere) {
+    const auto framesToHome = [this](bool isOnline) {
+        Driver driver(Saved());
+        Device::isOnline = isOnline;
+        int frames = 0;
+        for (; Scenes::Current() != ScenesManager::Home && frames < 999; ++frames) Ask(driver, "frames 1");
+        return frames;
+    };
+    { Driver driver(Saved()); Ask(driver, "set TUTORIAL 6"); }  // the first start of all looks for no updates
+    const int offline = framesToHome(false);
+    EXPECT_LT(offline, 999);
+    EXPECT_EQ(framesToHome(true), offline);
+}
+
 TEST_F(StartTest, TheDriverPressesOnlyWhatAPlayerSees) {
     Driver driver(Options());
     Ask(driver, "set TUTORIAL 6");

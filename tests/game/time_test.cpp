@@ -75,6 +75,24 @@ TEST_F(TimeTest, ANewDayComesOnceADay) {
     EXPECT_FALSE(MyLibrary::IsNewDayLocalTime("Day"));
 }
 
+TEST_F(TimeTest, SomeDaysBeginAtOne) {
+    struct Row {
+        const char* zone;
+        int month, day;
+    };
+    for (const Row& row : {Row{"America/Santiago", 9, 6}, {"America/Havana", 3, 8}, {"Atlantic/Azores", 3, 29}, {"Africa/Cairo", 4, 24}}) {
+        SetZone(row.zone);
+        const int64_t noon = DateTime::Of(2026, row.month, row.day).ticks + 12 * TimeSpan::Hour;
+        Clock::Set(noon - Clock::OffsetAt(noon));
+        EXPECT_TRUE(MyLibrary::IsNewDayLocalTime(row.zone));
+        Clock::Move(12 * 3600 - 60);
+        EXPECT_FALSE(MyLibrary::IsNewDayLocalTime(row.zone)) << row.zone << ", a minute before midnight";
+        Clock::Move(120);
+        EXPECT_TRUE(MyLibrary::IsNewDayLocalTime(row.zone)) << row.zone;
+        EXPECT_FALSE(MyLibrary::IsNewDayLocalTime(row.zone)) << row.zone;
+    }
+}
+
 TEST_F(TimeTest, Texts) {
     const struct { double seconds; const char *full, *noChar, *min; } cases[] = {
         {0, "0s ", "0", ""},           {59, "59s ", "59", ""},          {3600, "1h 0s ", "1:00:00", "1h "}, {3661, "1h 1m 1s ", "1:01:01", "1h 1m "},

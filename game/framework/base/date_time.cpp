@@ -56,8 +56,9 @@ DateTime DateTime::EndOfMonth() const {
 std::string DateTime::ToBinaryString() const {
     if (kind == Unspecified) return std::to_string(ticks);
     if (kind == Utc) return std::to_string(int64_t(uint64_t(ticks) | UtcBit));
-    int64_t utc = ticks - Clock::OffsetAt(ticks);
-    utc = ticks - Clock::OffsetAt(utc);  // near a change of the clocks the first guess looks up the wrong side
+    const int64_t guess = ticks - Clock::OffsetAt(ticks);
+    int64_t utc = ticks - Clock::OffsetAt(guess);  // near a change of the clocks the first guess looks up the wrong side
+    if (Clock::ToLocal(utc) != ticks) utc = std::max(utc, guess);  // the clocks skip this time: it is that much later
     if (utc < 0) utc += int64_t(UtcBit);
     return std::to_string(int64_t(uint64_t(utc) | LocalBit));
 }

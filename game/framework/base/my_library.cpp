@@ -40,7 +40,11 @@ bool MyLibrary::IsSaved(std::string_view key) {
 }
 
 bool MyLibrary::IsNewDayLocalTime(std::string_view key) {
-    if (DateTime saved; ReadStamp(key, saved) && (DateTime::Now() - saved).TotalSeconds() < 86400) return false;
+    if (DateTime saved; ReadStamp(key, saved)) {
+        const DateTime midnight = saved.Date();
+        const bool isSkipped = midnight.ToBinaryString() == saved.ToBinaryString();  // some clocks go forward at midnight
+        if ((DateTime::Now() - (isSkipped ? midnight : saved)).TotalSeconds() < 86400) return false;
+    }
     SetTimeToDay(key);
     return true;
 }

@@ -89,7 +89,7 @@ Routine Menu_Manager::CheckingForUpdates() {
         co_await NextFrame();
     }
     const double deadline = Time::Now() + 3;
-    while (Device::isOnline && GameConfig::isEmpty && Time::Now() < deadline) {
+    while (FirebaseDatabaseManager::CanActive() && GameConfig::isEmpty && Time::Now() < deadline) {
         co_await RealSeconds(0.2f);
         GetGameConfig();
     }

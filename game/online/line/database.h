@@ -13,7 +13,8 @@ struct DatabaseReply {
 
 class FirebaseDatabaseManager {
 public:
-    static bool CanActive() { return Device::isOnline; }
+    static inline bool isConnected = false;
+    static bool CanActive() { return isConnected && Device::isOnline; }
     static void DownloadDatabase(std::string_view, const Call<DatabaseReply>& onComplete) { onComplete({}); }
 };
 
