@@ -43,6 +43,7 @@ static std::string FindDataFolder() {
 }
 
 void Device::Read() {
+    region.clear();
     if (SDL_Locale* locales = SDL_GetPreferredLocales()) {
         if (locales->language) language = locales->language;
         if (locales->country) region = locales->country;

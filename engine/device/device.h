@@ -11,7 +11,7 @@ struct Device {
     static Vec2 screen;            // in pixels
     static Box safeArea;           // the part free of notches and round corners, in pixels from the upper left
     static std::string language;   // "en", "zh-Hans"
-    static std::string region;     // "US"
+    static std::string region;     // "US"; empty: the machine does not tell
     static std::string model, system;
     static std::string id;         // the same at every start, without meaning elsewhere
     static int memoryMegabytes, processors;

@@ -93,6 +93,12 @@ int OpenFile() {
     return result;
 }
 
+// As a power cut may leave it. SQLite would take it for a new one.
+bool IsEmptyFile() {
+    std::error_code error;
+    return std::filesystem::file_size(SavePath(), error) == 0 && !error;
+}
+
 // What is saved in a place where nothing can be written.
 void ReadOnly() {
     std::string address = "file:";
@@ -163,7 +169,8 @@ void Store::Open(const std::string& folder) {
     std::error_code error;
     std::filesystem::create_directories(folder, error);
 
-    int result = OpenFile();
+    const bool isNew = !std::filesystem::exists(SavePath(), error);
+    int result = IsEmptyFile() ? SQLITE_CORRUPT : OpenFile();
     if (!result) result = ReadAll();
     if (IsDamage(result) && SetAside()) {
         store.values.clear();
@@ -172,6 +179,7 @@ void Store::Open(const std::string& folder) {
     }
     if (!result) return;
     CloseFile();
+    if (isNew && IsEmptyFile()) std::filesystem::remove(SavePath(), error);
     ReadOnly();
     store.trouble = Trouble::CannotWrite;
     Log("Nothing can be saved in " + folder + " (" + sqlite3_errstr(result) + "); the game goes on without.");
