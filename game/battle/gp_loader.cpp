@@ -17,11 +17,7 @@ void GP_Loader::LoadObjects() {
 
 Node* GP_Loader::MakeShip(int id, bool isShown) {
     Node* ship = Templates::MakeHidden("Prefabs/Players/Player_" + std::to_string(id), *parentPlayers);
-    const bool isOwned = Player_Saved_Datas::IsPlayerUnlocked(id);
-    const int rank = isOwned ? Player_Saved_Datas::GetPlayerRank(id) : Store::Get(Key("TRIAL_RANK_", id), 0);
-    const int own = (rank < 3 ? 2 : rank) - Player_Saved_Datas::StartRanks[size_t(id - Player_Saved_Datas::FirstId)] + 1;
-    if (isOwned && Player_Saved_Datas::GetPlayerDefaultSkin(id) == -1) Player_Saved_Datas::SetPlayerDefaultSkin(id, own);
-    if (ShipSkin* skin = ship->GetBelow<ShipSkin>()) skin->Wear(isOwned ? Player_Saved_Datas::GetPlayerDefaultSkin(id) : own);
+    if (ShipSkin* skin = ship->GetBelow<ShipSkin>()) skin->Wear(Player_Saved_Datas::GetPlayerSkin(id));
     if (isShown) ship->Show();
     return ship;
 }

@@ -1,5 +1,7 @@
 #include "game/data/data_tutorials.h"
 
+#include <algorithm>
+
 #include "engine/store/store.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
@@ -10,7 +12,7 @@
 namespace orbitfall {
 
 int DataTutorials::IndexTutorial() {
-    const int step = Store::Get("TUTORIAL", BuildSettings::Start(0, LastStep));
+    const int step = std::max(0, Store::Get("TUTORIAL", BuildSettings::Start(0, LastStep)));
     if (step != 0 || Stage_Datas::StageTarget() <= 1) return step;
     SetIndexTutorial(LastStep);
     return LastStep;
@@ -28,7 +30,7 @@ void DataTutorials::AdvanceTutorial() {
 
 bool DataTutorials::IsNewPlayer() {
     const int step = IndexTutorial();
-    if (step < 0 || step > 2) return false;
+    if (step > 2) return false;
     if (step == 1) Drone_Saved_Datas::FillFirstSlot();
     if (step > 0) Stage_Datas::ModeCurrent = 0, Stage_Datas::StageCurrent = step;
     return true;

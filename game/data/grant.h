@@ -15,8 +15,14 @@ struct Granted {
     int vipLevel = -1;        // reached with it: the player has to be told
 };
 
-// Devices are of a random type, cards go to up to four drones or ships that the player owns. Loans and membership are not given here.
-Granted Grant(const Shop_Pack& pack);
+// Who gets a bundle's cards: at most so many drones or ships, drawn at random.
+struct CardOwners {
+    int most = 4;
+    bool isAnyDrone = false, isAnyShip = false;  // also those that the player does not own
+};
+
+// Devices are of a random type. A loan lasts a quarter of an hour, and is none if there is nothing to lend.
+Granted Grant(const Shop_Pack& pack, const CardOwners& owners = {});
 Granted Grant(int kind, int amount);
 // Cards of this drone or ship, devices with this id.
 Granted Grant(int kind, int amount, int id);

@@ -2,6 +2,7 @@
 
 #include "game/data/game_datas.h"
 #include "game/data/ships/drone_saved_datas.h"
+#include "game/data/ships/player_saved_datas.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/events.h"
 
@@ -21,34 +22,40 @@ static const SavedAmount* FindStock(int kind) {
         case Reward::TimeRewards: return &GameDatas::TimeRewards;
         case Reward::ArenaMedal: return &GameDatas::ArenaMedal;
         case Reward::PvPMedal: return &GameDatas::PvPMedal;
+        case Reward::EventCoins: return &GameDatas::CoinEvent1;
     }
     return nullptr;
 }
 
-int Stock::Count(int kind) {
+int Stock::Count(int kind, int id) {
     if (const SavedAmount* amount = FindStock(kind)) return *amount;
     if (Reward::IsItem(kind)) return Stage_Datas::GetItemCount(kind - Reward::Item0);
-    return kind == Reward::DroneExp ? Drone_Saved_Datas::GetDroneExp() : 0;
+    if (kind == Reward::DroneExp) return Drone_Saved_Datas::GetDroneExp();
+    if (!Reward::IsCards(kind) || !id) return 0;
+    return kind == Reward::DroneCards ? Drone_Saved_Datas::GetDroneCards(id) : Player_Saved_Datas::GetPlayerCards(id);
 }
 
-void Stock::Add(int kind, int more) {
-    if (const SavedAmount* amount = FindStock(kind)) *amount += more;
-    else if (Reward::IsItem(kind)) Stage_Datas::SetItemCount(kind - Reward::Item0, SafeSum(Count(kind), more));
-    else if (kind == Reward::DroneExp) Drone_Saved_Datas::SetDroneExp(SafeSum(Drone_Saved_Datas::GetDroneExp(), more));
+void Stock::Add(int kind, int more, int id) {
+    const int sum = SafeSum(Count(kind, id), more);
+    if (const SavedAmount* amount = FindStock(kind)) *amount = sum;
+    else if (Reward::IsItem(kind)) Stage_Datas::SetItemCount(kind - Reward::Item0, sum);
+    else if (kind == Reward::DroneExp) Drone_Saved_Datas::SetDroneExp(sum);
+    else if (kind == Reward::DroneCards) Drone_Saved_Datas::SetDroneCards(id, sum);
+    else if (kind == Reward::PlayerCards) Player_Saved_Datas::SetPlayerCards(id, sum);
     if (kind == Reward::Coins) Post<EventID::GRUpdate>(TypeResource::Coins);
     if (kind == Reward::Gems) Post<EventID::GRUpdate>(TypeResource::Gems);
     if (kind == Reward::Energy) Post<EventID::GRUpdate>(TypeResource::Energy);
 }
 
-bool CanPay(const Shop_Pack& price) {
+bool CanPay(const Shop_Pack& price, int id) {
     for (int kind = 0; kind < Shop_Pack::KindCount; ++kind)
-        if (const int part = Shop_Pack::GetValueByIndex(price, kind); part < 0 || (part > 0 && Stock::Count(kind) < part)) return false;
+        if (const int part = Shop_Pack::GetValueByIndex(price, kind); part < 0 || (part > 0 && Stock::Count(kind, id) < part)) return false;
     return true;
 }
 
-bool Pay(const Shop_Pack& price) {
-    if (!CanPay(price)) return false;
-    for (int kind : Shop_Pack::GetListIndexRewards(price)) Stock::Add(kind, -Shop_Pack::GetValueByIndex(price, kind));
+bool Pay(const Shop_Pack& price, int id) {
+    if (!CanPay(price, id)) return false;
+    for (int kind : Shop_Pack::GetListIndexRewards(price)) Stock::Add(kind, -Shop_Pack::GetValueByIndex(price, kind), id);
     return true;
 }
 

@@ -12,7 +12,7 @@ static constexpr int Shop_Pack::*packFields[] = {
     &Shop_Pack::Overdrive, &Shop_Pack::Energy, &Shop_Pack::DeviceC, &Shop_Pack::DeviceB, &Shop_Pack::DeviceA, &Shop_Pack::DeviceS,
     &Shop_Pack::DeviceSS, &Shop_Pack::DroneExp, &Shop_Pack::DroneCards, &Shop_Pack::PlayerCards, &Shop_Pack::Key0, &Shop_Pack::Key1,
     &Shop_Pack::Key2, &Shop_Pack::WingCoins, &Shop_Pack::VipPoint, &Shop_Pack::TimeRewards, &Shop_Pack::ArenaMedal, &Shop_Pack::PvPMedal,
-    &Shop_Pack::TryDrone, &Shop_Pack::TryShip, &Shop_Pack::Premium,
+    &Shop_Pack::TryDrone, &Shop_Pack::TryShip, &Shop_Pack::Premium, &Shop_Pack::EventCoins,
 };
 static_assert(std::size(packFields) == Shop_Pack::KindCount);
 

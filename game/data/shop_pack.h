@@ -14,7 +14,7 @@ struct Reward {
         DeviceC, DeviceB, DeviceA, DeviceS, DeviceSS,
         DroneExp, DroneCards, PlayerCards,
         Key0, Key1, Key2, WingCoins, VipPoint, TimeRewards, ArenaMedal, PvPMedal,
-        TryDrone, TryShip, Premium,
+        TryDrone, TryShip, Premium, EventCoins,
         Count
     };
     static constexpr bool IsItem(int kind) { return kind >= Item0 && kind <= Item3; }
@@ -27,11 +27,12 @@ struct Shop_Pack {
     int DeviceC = 0, DeviceB = 0, DeviceA = 0, DeviceS = 0, DeviceSS = 0;  // new devices of that rank
     int DroneExp = 0, DroneCards = 0, PlayerCards = 0;
     int Key0 = 0, Key1 = 0, Key2 = 0, WingCoins = 0, VipPoint = 0, TimeRewards = 0, ArenaMedal = 0, PvPMedal = 0;
-    int TryDrone = 0, TryShip = 0, Premium = 0;
+    int TryDrone = 0, TryShip = 0, Premium = 0;            // loans, and days of membership
+    int EventCoins = 0;
     int multipleBonus = 0;  // shown as "+{0}%", never granted
 
     static constexpr int KindCount = Reward::Count;
-    int& At(int index);                                        // of the 27 amounts
+    int& At(int index);                                        // of all amounts
     static int GetValueByIndex(const Shop_Pack& pack, int index);  // 0 for any other index
     static std::vector<int> GetListIndexRewards(const Shop_Pack& pack);  // the kinds it holds
     static void AddPacks(Shop_Pack& toPack, const Shop_Pack& addPack);

@@ -94,10 +94,7 @@ void Board_Home::ShowShip(int slot) {
     const Slot& place = slots[size_t(slot)];
     const int id = Player_Saved_Datas::GetPlayerUsed(slot);
     const int rank = std::max(Player_Saved_Datas::GetPlayerRank(id), 2);
-    const int ownSkin = rank - Player_Saved_Datas::StartRanks[size_t(id - Player_Saved_Datas::FirstId)] + 1;
-    int skin = Player_Saved_Datas::IsPlayerUnlocked(id) ? Player_Saved_Datas::GetPlayerDefaultSkin(id) : ownSkin;
-    if (skin < 0) Player_Saved_Datas::SetPlayerDefaultSkin(id, skin = ownSkin);
-    if (Node* ship = Templates::Make("Prefabs/HomePlayers/Player_" + std::to_string(id), *place.ship)) ship->Get<HomeShip>()->SetSkin(skin);
+    AddHomeShip(*place.ship, id, {0, 0}, 1, Player_Saved_Datas::GetPlayerSkin(id));
 
     place.rank->Show(rank);
     place.name->SetText(UpperCase(LanguageManager::GetText(Key("txt_plane_name_", id))));
@@ -123,11 +120,11 @@ Routine Board_Home::ShowArrival() {
 
 Routine Board_Home::Refresh() {
     while (true) {
-        const bool isPremiumOver = GameDatas::IsPremiumExpired();
+        const bool isPremiumOver = GameDatas::IsPremiumExpired() && BoardManager::Exists(BoardID::BoardShopBig);
         textGoodDeal->SetText(isPremiumOver ? "Up Premium" : UpperCase(LanguageManager::GetText("txt_tab_gifts")));
         textGoodDeal->look.tint = isPremiumOver ? Colour(1, 0.92156863f, 0.015686275f) : White;
         ShowDot(*btnLogIn, LoginRules::IsCanCollectLogin());
-        ShowDot(*btnVip, !VipRules::IsGetVipFree() && GameDatas::PlayerVipLevel() > 0);
+        ShowDot(*btnVip, VipRules::HasFreeGift());
         ShowPlayerOffer();
         co_await Seconds(0.2f);
     }
@@ -136,7 +133,7 @@ Routine Board_Home::Refresh() {
 void Board_Home::ShowPlayerOffer() {
     const int id = Player_Saved_Datas::IndexPlayerOffer, rank = Player_Saved_Datas::IndexPlayerRankOffer;
     const bool isShip = id >= Player_Saved_Datas::FirstId && id < Player_Saved_Datas::FirstId + Player_Saved_Datas::Count;
-    const bool isOffered = isShip && rank >= 0 && rank + 1 < int(rankColours.size());
+    const bool isOffered = isShip && rank >= 0 && rank + 1 < int(rankColours.size()) && BoardManager::Exists(BoardID::BoardPlayers);
     btnPlayerOffer->Show(isOffered);
     if (!isOffered) return;
     playerOfferIcon->picture = &Pictures::Get(DataShopPack::listSpritePlayers(id - Player_Saved_Datas::FirstId));
@@ -199,12 +196,12 @@ static void TellLocked(Popup_Notices& notice, std::string_view text, int stage) 
 }
 
 void Board_Home::OnPressedButtonArena() {
-    if (IsArenaUnlocked()) Leave(BoardID::BoardArena);
+    if (IsArenaUnlocked() || !BoardManager::Exists(BoardID::BoardArena)) Leave(BoardID::BoardArena);
     else TellLocked(*popupCommingSoon, "txt_arena_commingsoon", stageUnlockArena);
 }
 
 void Board_Home::OnPressedButtonPvP() {
-    if (IsPvPUnlocked()) Leave(BoardID::BoardPvP);
+    if (IsPvPUnlocked() || !BoardManager::Exists(BoardID::BoardPvP)) Leave(BoardID::BoardPvP);
     else TellLocked(*popupCommingSoon, "txt_pvp_commingsoon", stageUnlockPVP);
 }
 

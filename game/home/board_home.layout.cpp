@@ -1,5 +1,6 @@
 #include "engine/draw/particles.h"
 #include "engine/scene/templates.h"
+#include "game/data/ships/ship_trial.h"
 #include "game/home/board_home.h"
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/screen/camera_scaler.h"
@@ -34,7 +35,7 @@ struct SideButton {
 static Node& BuildSideButton(Node& board, const SideButton& row) {
     ButtonEvents& button = Button(Anchored(board, row.at, row.anchor), row.name, row.plate, {0, 0}, {1.22, 1.14}, row.press);
     Picture(button.node, row.icon, {0, 0.08, -0.1}, {0.82, 0.82});
-    if (!row.text.empty()) SmallText(button.node, row.text, {0, -0.74, -0.1});
+    if (!row.text.empty()) SmallText(button.node, row.text, {0, -0.74, -0.1}, White, 1.56f).smallest = 0.2f;  // as far as the screen's edge
     return button.node;
 }
 
@@ -216,6 +217,7 @@ static Node& BuildArrival(Node& node, Colour colour, int count) {
 
 static void BuildBoardHome(Node& node) {
     Board_Home& board = node.Add<Board_Home>();
+    node.Add<CheckTrial>();
     BuildVista(node);
     BuildTitle(Anchored(node, {0, 7.1, 2}, Anchor::Top), {});
     BuildFlight(node, board);

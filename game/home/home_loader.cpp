@@ -3,6 +3,7 @@
 #include "engine/scene/templates.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/data/battle_picks.h"
 #include "game/data/daily/daily_reset.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
@@ -21,6 +22,7 @@ namespace orbitfall {
 void Home_Loader::Created() {
     Stage_Datas::CheckXMissionFixBalance();
     DataTutorials::AdvanceTutorial();
+    BattlePicks::allAbilities.clear();
     if (BuildSettings::IsDeveloper()) Board_Home::SetIsNewUser(true);
     const bool isSoldWithPremium = VersionControlSystem::PREMIUM() && DataTutorials::IndexTutorial() > 0;
     if (isSoldWithPremium && !GameDatas::IsProVersionActived()) GameDatas::SetProExpiryDateTime(-1);

@@ -128,12 +128,12 @@ Routine Menu_Bar::RefreshDots() {
 }
 
 void Menu_Bar::OnPressedButton(int button) {
-    if (allButtons[size_t(button)]->IsLocked()) {
+    const auto row = std::find_if(std::begin(menuBoards), std::end(menuBoards), [&](const MenuBoard& one) { return one.button == button; });
+    if (allButtons[size_t(button)]->IsLocked() && BoardManager::Exists(row->board)) {
         popupDroidComingSoon->SetPopup(LanguageManager::GetText("txt_commingsoon"), Format(LanguageManager::GetText("txt_droid_commingsoon"), starsOfDropItems));
         return;
     }
     if (button == Shop) ShopWay::tab = ShopTab::Sale, ShopWay::backBoard = BoardID::BoardHome;
-    const auto row = std::find_if(std::begin(menuBoards), std::end(menuBoards), [&](const MenuBoard& one) { return one.button == button; });
     if (row->board != BoardManager::currentBoard) Post<EventID::OpenBoard>({row->board, LoadBoardMode::Single});
 }
 

@@ -5,6 +5,7 @@
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
 #include "game/data/offers/big_shop_rules.h"
+#include "game/data/offers/vip_rules.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/tech/tech_datas.h"
@@ -14,8 +15,8 @@ namespace orbitfall {
 
 bool Focus_System::HasHomeFocus() {
     if (DataTutorials::IndexTutorial() <= DataTutorials::MaxIndexTutorial) return false;
-    return IsHasFocusDroneUnlock() || BigShopRules::HasFreeDevice() || LoginRules::IsCanCollectLogin() || QuestRules::IsFocus() ||
-           TimeFreeRewardPack::IsTimeAdsReady();
+    return IsHasFocusDroneUnlock() || BigShopRules::HasFreeDevice() || LoginRules::IsCanCollectLogin() || VipRules::HasFreeGift() ||
+           QuestRules::IsFocus() || TimeFreeRewardPack::IsTimeAdsReady();
 }
 
 bool Focus_System::IsHasFocusDroneUnlock() {

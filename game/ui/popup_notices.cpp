@@ -2,6 +2,7 @@
 
 #include "engine/draw/text_language.h"
 #include "game/framework/base/language_manager.h"
+#include "game/framework/board_manager.h"
 #include "game/ui/ways.h"
 
 namespace orbitfall {
@@ -24,24 +25,22 @@ void Popup_Notices::SetPopup(std::string_view strHeader, std::string_view strInf
     textHeader->SetText(UpperCase(strHeader));
 }
 
-void Popup_Notices::NoGems(const Call<>& exitCallback) {
-    SetPopup(LanguageManager::GetText("txt_notenoughgems"), LanguageManager::GetText("txt_notenoughgems_desc"),
-             {*this, &Popup_Notices::OpenShopGems}, exitCallback);
+void Popup_Notices::NoGems(const Call<>& exit) { NotEnough("txt_notenoughgems", BoardID::BoardShopBig, {*this, &Popup_Notices::OpenShopGems}, exit); }
+void Popup_Notices::NoCoins(const Call<>& exit) { NotEnough("txt_notenoughcoins", BoardID::BoardShopBig, {*this, &Popup_Notices::OpenShopCoins}, exit); }
+void Popup_Notices::NoEnergy(const Call<>& exit) {
+    NotEnough("txt_notenoughenergy", BoardID::BoardShopEnergy, {*this, &Popup_Notices::OpenShopEnergy}, exit);
 }
 
-void Popup_Notices::NoCoins(const Call<>& exitCallback) {
-    SetPopup(LanguageManager::GetText("txt_notenoughcoins"), LanguageManager::GetText("txt_notenoughcoins_desc"),
-             {*this, &Popup_Notices::OpenShopCoins}, exitCallback);
+// Where nobody sells it, a tip tells how to get it.
+void Popup_Notices::NotEnough(std::string_view text, BoardID shop, const Call<>& open, const Call<>& exit) {
+    const bool isSold = BoardManager::Exists(shop);
+    const std::string tip = shop == BoardID::BoardShopEnergy ? "txt_tiploading_3" : "txt_tiploading_4";
+    SetPopup(LanguageManager::GetText(text), LanguageManager::GetText(isSold ? std::string(text) + "_desc" : tip), isSold ? open : Call<>(), exit);
 }
 
 void Popup_Notices::ReachedVip(int level, const Call<>& exitCallback) {
     const std::string info = Format("{0} VIP {1}", LanguageManager::GetText("txt_congratulationreachvip"), level);
     SetPopup(LanguageManager::GetText("txt_reachvip"), info, {}, exitCallback);
-}
-
-void Popup_Notices::NoEnergy(const Call<>& exitCallback) {
-    SetPopup(LanguageManager::GetText("txt_notenoughenergy"), LanguageManager::GetText("txt_notenoughenergy_desc"),
-             {*this, &Popup_Notices::OpenShopEnergy}, exitCallback);
 }
 
 void Popup_Notices::OpenShopGems() { ShopWay::Open(ShopTab::Gems); }

@@ -17,9 +17,9 @@ public:
     void SetPopup(const Call<>& confirm, const Call<>& exit = {}, bool closesAfterConfirm = true);
     void SetPopup(std::string_view strHeader, std::string_view strInfo, const Call<>& confirm = {}, const Call<>& exit = {},
                   bool closesAfterConfirm = true);
-    void NoGems(const Call<>& exitCallback = {});   // and the way to the shop
-    void NoCoins(const Call<>& exitCallback = {});
-    void NoEnergy(const Call<>& exitCallback = {});
+    void NoGems(const Call<>& exit = {});   // and the way to the shop
+    void NoCoins(const Call<>& exit = {});
+    void NoEnergy(const Call<>& exit = {});
     void ReachedVip(int level, const Call<>& exitCallback = {});
     void OpenShopGems();
     void OpenShopCoins();
@@ -30,6 +30,7 @@ public:
     void OffBoard() override;
 
 private:
+    void NotEnough(std::string_view text, BoardID shop, const Call<>& open, const Call<>& exit);
     int showings = 0;
 };
 

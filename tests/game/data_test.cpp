@@ -4,6 +4,7 @@
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
 #include "game/data/game_settings.h"
 #include "game/data/game_mode.h"
@@ -84,11 +85,12 @@ TEST_F(DataTest, DamagedNumbersStayWithinTheRules) {
     for (int broken : {std::numeric_limits<int>::min(), std::numeric_limits<int>::max()}) {
         const bool isLow = broken < 0;
         for (const char* key : {"StageTarget", "ZoneUnlocked", "TECHLAB_LV", "PlayerStatPoints0", "DROPITEMS_POINTS101_1", "StarStageMaster7_0",
-                                "PLAYER_LEVEL10001", "DroneLevel20001", "GraphicsLevel"})
+                                "PLAYER_LEVEL10001", "DroneLevel20001", "GraphicsLevel", "TUTORIAL"})
             Store::Set(key, broken);
         EXPECT_EQ(Stage_Datas::StageTarget(), isLow ? 0 : 249);
         EXPECT_EQ(Stage_Datas::GetStarStageMaster(7, 0), isLow ? 0 : 5);
         EXPECT_EQ(Player_Saved_Datas::GetPlayerLevel(10001), isLow ? 0 : 500);
+        EXPECT_GE(DataTutorials::IndexTutorial(), 0);
         EXPECT_FLOAT_EQ(GameSettings::RenderScale(), isLow ? 0.5f : 1);
         EXPECT_EQ(Tech_Datas::GetCostUpgrade(), isLow ? 1500 : 25000);
         EXPECT_GE(Tech_Datas::GetStarToUpgrade(), 30);

@@ -10,6 +10,7 @@
 #include "game/data/game_datas.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_saved_datas.h"
+#include "game/data/ships/ship_trial.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/my_library.h"
@@ -19,6 +20,7 @@
 #include "game/home/home_loader.h"
 #include "game/home/menu_bar.h"
 #include "game/ui/focus_system.h"
+#include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/screen/fade_screen.h"
 #include "game/ui/screen/home_figures.h"
@@ -55,7 +57,7 @@ struct HomeTest : World {
     }
     ~HomeTest() override {
         Clock::FollowMachine();
-        for (const char* board : {"Boards/Board_Arena", "Boards/Board_PVP", "Boards/Board_Quest", "Boards/Board_Devices", "Boards/Board_Shop", "Boards/Board_TechLab", "Boards/Board_Drones"}) Templates::Remove(board);
+        for (const char* board : {"Boards/Board_Players", "Boards/Board_Items", "Boards/Board_Arena", "Boards/Board_PVP", "Boards/Board_Quest", "Boards/Board_Devices", "Boards/Board_Shop", "Boards/Board_TechLab", "Boards/Board_Drones"}) Templates::Remove(board);
     }
     Board_Home& Home() {
         Board_Home& board = *Templates::MakeHidden("Boards/Board_Home", root)->Get<Board_Home>();
@@ -126,6 +128,7 @@ TEST_F(HomeTest, TheMenuIsShownUnderItsBoardsAlone) {
     Templates::Add("Boards/Board_Quest", BuildNothing);
     Templates::Add("Boards/Board_Devices", BuildNothing);
     Templates::Add("Boards/Board_Shop", BuildNothing);
+    Templates::Add("Boards/Board_Items", BuildNothing);
     GameDatas::StarCount = 24;
     Menu_Bar& menu = *Templates::Make("Boards/Menu", root)->Get<Menu_Bar>();
     const auto chosen = [&](BoardID board) {
@@ -237,6 +240,39 @@ TEST_F(HomeTest, ShipsWearTheSkinOfTheirRank) {
     EXPECT_EQ(board.slots[0].drone->ChildCount(), 1);
     EXPECT_FALSE(board.slots[0].emptyDrone->IsShown());
     EXPECT_TRUE(board.slots[1].emptyDrone->IsShown());
+}
+
+TEST_F(HomeTest, LentShipsComeAndGoWhileThePlayerLooks) {
+    Stage_Datas::SetStageTarget(30);
+    Player_Saved_Datas::SetPlayerDefaultSkin(10001, 4);
+    Board_Home& board = Home();
+    const auto figures = [&] {
+        Run();
+        return std::pair{board.slots[0].ship->GetBelow<HomeShip>()->hull->picture->name, board.slots[0].drone->ChildCount()};
+    };
+    EXPECT_EQ(figures(), (std::pair<std::string, int>{"ship_kestrel_4_big", 0}));
+    const int ship = ShipTrial::LendShip(60);
+    ShipTrial::LendDrones(120);
+    EXPECT_EQ(figures(), (std::pair{DataShopPack::PictureOfShip(ship) + "_big", 1}));
+    EXPECT_EQ(DataShopPack::PictureOfShip(ship).back(), '2') << "of rank S";
+    Clock::Move(61);
+    EXPECT_EQ(figures(), (std::pair<std::string, int>{"ship_kestrel_4_big", 1}));
+    Clock::Move(60);
+    EXPECT_EQ(figures(), (std::pair<std::string, int>{"ship_kestrel_4_big", 0}));
+}
+
+TEST_F(HomeTest, NothingCallsToABoardThatDoesNotExist) {
+    Player_Saved_Datas::IndexPlayerOffer = 10001;
+    Player_Saved_Datas::IndexPlayerRankOffer = 2;
+    GameDatas::SetProExpiryDateTime(60);
+    Clock::Move(61);
+    for (const bool exists : {false, true}) {
+        if (exists) Templates::Add("Boards/Board_Players", BuildNothing), Templates::Add("Boards/Board_Shop", BuildNothing);
+        Board_Home& board = Home();
+        EXPECT_EQ(board.btnPlayerOffer->IsShown(), exists);
+        EXPECT_EQ(board.textGoodDeal->Text() == "Up Premium", exists);
+        board.node.Destroy();
+    }
 }
 
 TEST_F(HomeTest, TheGlowLeadsFromTheLabToTheSecondDrone) {

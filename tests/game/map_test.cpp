@@ -12,6 +12,7 @@
 #include "game/home/map/board_maps.h"
 #include "game/home/map/popup_fotification.h"
 #include "game/home/stage/inrerest_watch.h"
+#include "game/ui/ways.h"
 #include "tests/engine/world.h"
 
 namespace orbitfall {
@@ -152,6 +153,17 @@ TEST_F(MapBoardTest, OnlyWhatWasReachedOpens) {
     ear->opened = BoardID::None;
     board->OnClickSubStageButton(&Shown().Branch(2));
     EXPECT_EQ(ear->opened, BoardID::None);
+}
+
+TEST_F(MapBoardTest, TheWayBackLeadsToWhereThePlayerCameFrom) {
+    ShipsWay::slotDefault = DronesWay::slotDefault = 1;
+    for (const BoardID from : {BoardID::BoardPlayers, BoardID::BoardDrones, BoardID::BoardHome}) {
+        Board_Maps::backBoard = from;
+        Open(3, 0).OnPressedButtonBack();
+        EXPECT_EQ(ear->opened, from);
+        EXPECT_EQ(HomeWay::isBackFromMap, from == BoardID::BoardHome);
+    }
+    EXPECT_TRUE(ShipsWay::slotDefault == 0 && DronesWay::slotDefault == 0);
 }
 
 TEST_F(MapBoardTest, AStageShowsWhatWasWonThere) {

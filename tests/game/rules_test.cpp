@@ -154,11 +154,16 @@ TEST_F(RulesTest, Paying) {
     GameDatas::Gems = 100, GameDatas::Coins = -5, GameDatas::WingCoins = 3;
     EXPECT_FALSE(Pay({.Gems = 50, .WingCoins = 4})) << "all or nothing";
     EXPECT_FALSE(Pay({.Gems = -1})) << "not for sale";
-    EXPECT_FALSE(Pay({.PlayerCards = 1}));
+    EXPECT_FALSE(Pay({.PlayerCards = 1})) << "of which ship?";
     EXPECT_TRUE(CanPay({.Gems = 100}) && GameDatas::Gems == 100 && bar.told.empty());
     EXPECT_TRUE(Pay({.Gems = 60, .WingCoins = 3}) && GameDatas::Gems == 40 && GameDatas::WingCoins == 0);
     EXPECT_EQ(bar.told, std::vector{TypeResource::Gems});
     EXPECT_TRUE(Pay({})) << "what is free costs nobody anything, whatever their debts";
+    Player_Saved_Datas::SetPlayerCards(10005, 80);
+    GameDatas::CoinEvent1 = 30;
+    EXPECT_FALSE(Pay({.Gems = 41, .PlayerCards = 80}, 10005) || Pay({.PlayerCards = 80}, 10006) || Pay({.EventCoins = 31}));
+    EXPECT_TRUE(Pay({.Gems = 40, .PlayerCards = 80, .EventCoins = 30}, 10005));
+    EXPECT_TRUE(Player_Saved_Datas::GetPlayerCards(10005) == 0 && GameDatas::CoinEvent1 == 0 && GameDatas::Gems == 0);
 }
 
 TEST_F(RulesTest, EveryRewardReachesItsOwner) {
@@ -193,6 +198,7 @@ TEST_F(RulesTest, EveryRewardReachesItsOwner) {
     EXPECT_EQ(Player_Saved_Datas::GetPlayerCards(10012), 6);
     Grant(1, -500);
     EXPECT_EQ(Stock::Count(1) - before[1], 11);
+    EXPECT_EQ(Grant({.DroneCards = 600, .PlayerCards = 600}, {.most = 6, .isAnyDrone = true}).items.size(), 6u + 3) << "any drone, but only owned ships";
 }
 
 struct LoanTest : RulesTest {
@@ -227,22 +233,26 @@ TEST_F(LoanTest, AShipIsLentAndGivenBack) {
     EXPECT_EQ(TrialManager::GetAllIDShipSalePacks()[0], 0) << "bought meanwhile";
 }
 
-TEST_F(LoanTest, ThePlayerBuysTheLentShip) {
-    struct Home : Component {
-        int refreshed = 0;
-        void Refresh() { ++refreshed; }
-    };
-    Home& home = root.Add<Home>();
-    CheckTrial::resetEvent = {home, &Home::Refresh};
-    const int ship = ShipTrial::LendShip(900);
-    root.Add<CheckTrial>();
-    Run(2);
-    EXPECT_EQ(home.refreshed, 0);
+TEST_F(LoanTest, WhoeverBuysWhatIsLentOwnsItAsItIsSold) {
+    const int ship = ShipTrial::LendShip(900), drone = ShipTrial::LendDrones(900)[1];
     Player_Saved_Datas::SetPlayerUnlocked(ship, PurchaseType::Gem);
-    Run(2);
-    EXPECT_EQ(home.refreshed, 1);
+    Player_Saved_Datas::SetPlayerRank(ship, Player_Saved_Datas::GetPlayerRank(ship) + 1);
+    Player_Saved_Datas::SetPlayerLevel(ship, Player_Saved_Datas::GetPlayerLevel(ship) + 1);
+    EXPECT_TRUE(Player_Saved_Datas::GetPlayerRank(ship) == 3 && Player_Saved_Datas::GetPlayerLevel(ship) == 1);
     EXPECT_EQ(Ships(), (std::array{10001, 10002}));
     EXPECT_EQ(TrialManager::GetAllIDShipSalePacks(), (std::array<int, 3>{}));
+    Drone_Saved_Datas::SetDroneUsed(1, 0);  // lent, but it stays behind
+    Drone_Saved_Datas::SetDroneUnlocked(drone, PurchaseType::Gem);
+    EXPECT_TRUE(Drone_Saved_Datas::GetDroneRank(drone) == 2 && Drone_Saved_Datas::GetDroneLevel(drone) == 0);
+}
+
+TEST_F(LoanTest, LoansAndMembershipAreRewardsToo) {
+    const Granted granted = Grant({.TryDrone = 1, .TryShip = 1, .Premium = 2});
+    ASSERT_EQ(granted.items.size(), 4u) << "a drone for each slot";
+    for (const Granted::Item& item : granted.items) EXPECT_EQ(item.kind != Reward::Premium, UnitProgress::IsLent(item.id)) << item.kind;
+    EXPECT_NEAR(GameDatas::GetProExpiryDateTime().TotalDays(), 2, 0.001);
+    Stage_Datas::SetStageTarget(5);
+    EXPECT_TRUE(Grant(Reward::TryShip, 1).items.empty()) << "no box for what nobody lends";
 }
 
 TEST_F(LoanTest, WhoHasStrongShipsGetsNone) {
@@ -265,13 +275,17 @@ TEST_F(LoanTest, OffersAfterLoans) {
 TEST_F(LoanTest, Drones) {
     Drone_Saved_Datas::SetDroneRank(20001, 6);
     Drone_Saved_Datas::SetDroneUsed(0, 20001);
-    ShipTrial::LendDrones(900);
+    EXPECT_EQ(ShipTrial::LendDrones(900).size(), 2u);
     const int first = Drone_Saved_Datas::GetDroneUsed(0), second = Drone_Saved_Datas::GetDroneUsed(1);
     EXPECT_TRUE(first > 20002 && second > 20002 && first != second) << first << " " << second;
     EXPECT_EQ(Drone_Saved_Datas::GetDroneRank(first), 6);
     EXPECT_EQ(Drone_Saved_Datas::GetDroneLevel(first), 500);
-    Clock::Move(901);
+    ShipTrial::SetTimeTrial({second, 6, 500}, 60);
     root.Add<CheckTrial>();
+    Clock::Move(901);
+    Run(2);
+    EXPECT_TRUE(Drone_Saved_Datas::GetDroneUsed(0) == 20001 && Drone_Saved_Datas::GetDroneUsed(1) == second);
+    Clock::Move(60);
     Run(2);
     EXPECT_TRUE(Drone_Saved_Datas::GetDroneUsed(0) == 20001 && Drone_Saved_Datas::GetDroneUsed(1) == 0);
 }

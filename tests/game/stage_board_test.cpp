@@ -115,7 +115,7 @@ TEST_F(StageBoardTest, TheFirstOverdriveIsFree) {
     Ask(driver, "frames 20");
     Ask(driver, "press btn_confirm");
     Ask(driver, "frames 40");
-    Ask(driver, "press OK");  // there is no shop yet
+    EXPECT_FALSE(driver.Do("press btn_confirm").isDone) << "there is no shop yet to send anybody to";
 }
 
 TEST_F(StageBoardTest, WhatDoesNotExistYetSaysSoAndTheBoardStays) {

@@ -7,6 +7,7 @@
 #include <set>
 
 #include "engine/store/store.h"
+#include "game/data/battle_picks.h"
 #include "game/data/daily/daily_reset.h"
 #include "game/data/data_tutorials.h"
 #include "game/framework/base/scenes_manager.h"
@@ -131,6 +132,15 @@ TEST_F(StartTest, HomeIsNotForPlayersInTheirFirstBattles) {
         EXPECT_EQ(state["board"], row.board) << row.lesson;
         if (row.lesson < 3) EXPECT_EQ(state["stage"], row.lesson);
     }
+}
+
+TEST_F(StartTest, TheAbilitiesOfABattleEndWithIt) {
+    Driver driver(Options());
+    Ask(driver, "set TUTORIAL 6");
+    BattlePicks::allAbilities = {21, 21};
+    ScenesManager::LoadScene(ScenesManager::Home);
+    Ask(driver, "frames 30");
+    EXPECT_EQ(BattlePicks::GetNumberAbility(21), 0);
 }
 
 TEST_F(StartTest, RemoteConfigurationsAreReadWithCare) {

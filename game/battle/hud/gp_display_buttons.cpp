@@ -174,7 +174,7 @@ void GP_Display_Buttons::ShowTalent() {
 void GP_Display_Buttons::OnPlayerChanged(int ship) {
     const auto& [first, second] = GP_Setup::indexPlayers();
     const int next = ship == first ? second : first;
-    if (next > 0) Fit(*changeIcon, DataShopPack::listSpritePlayers(next - ShipId::Kestrel), 0.82f);
+    if (next > 0) Fit(*changeIcon, DataShopPack::PictureOfShip(next), 0.82f);
 }
 
 void GP_Display_Buttons::SetStateButtonPowerup() {

@@ -195,18 +195,10 @@ Routine Board_Endgame::ShowGifts() {
 
 void Board_Endgame::OnStarLanded() { AudioManager::PlayOneShot(AllClipName::Sfx_CollectPower); }
 
-static std::string IconOf(const Board_Endgame::Gift& gift) {
-    if (gift.kind == Board_Endgame::EventCoins) return "icon_wing_coin";
-    if (Reward::IsDevice(gift.kind)) return DataShopPack::allDeviceIcons(gift.id);
-    if (gift.kind == Reward::DroneCards) return std::string(DataShopPack::listSpriteDrones[size_t(gift.id - DroneId::Spike)]);
-    if (gift.kind == Reward::PlayerCards) return std::string(DataShopPack::listSpritePlayers(gift.id - ShipId::Kestrel));
-    return std::string(DataShopPack::allSpriteRewards[size_t(gift.kind)]);
-}
-
 void Board_Endgame::OpenGift(int index) {
     const Gift& gift = listGifts[size_t(index)];
     Box_Rewards& box = *parentGifts->node.Child(index).Get<Box_Rewards>();
-    box.SetInfo(DataShopPack::GetBoxSpriteGeneral(gift.kind), IconOf(gift), gift.amount, Reward::IsCards(gift.kind), 1, gift.tag);
+    box.SetInfo(DataShopPack::GetBoxSpriteGeneral(gift.kind), DataShopPack::IconOf(gift.kind, gift.id), gift.amount, Reward::IsCards(gift.kind), 1, gift.tag);
     AudioManager::PlayOneShot(AllClipName::Sfx_CollectCoin, 0.8f);
     if (gift.amount > 5 && !isSkipped) box.CountUp();
 }

@@ -4,6 +4,8 @@
 
 namespace orbitfall {
 
+bool VipRules::HasFreeGift() { return !IsGetVipFree() && GameDatas::PlayerVipLevel() > 0; }
+
 int VipRules::ReachVip(int addPoint) {
     const int before = GameDatas::PlayerVipLevel();
     GameDatas::VipPoints += addPoint;

@@ -11,6 +11,7 @@ public:
     static constexpr std::array<int, 7> listVipPointNeeds = {10, 55, 150, 350, 600, 1000, 3000};
     static constexpr std::array<int, 6> TimeFreeItems = {15, 15, 20, 25, 30, 35};  // minutes a day that one start item is free, from level 1 on
     static bool IsGetVipFree() { return true; }  // today's gift was taken; there is none yet
+    static bool HasFreeGift();          // for this player, today
     static int ReachVip(int addPoint);  // the new level, or -1 when it did not rise
 };
 

@@ -42,7 +42,6 @@ struct BattleResult {
         int kind, amount, id;  // of rewards
         std::string tag;
     };
-    static constexpr int EventCoins = -1;                      // the one kind that no bundle holds
     static inline std::vector<Mission> listMissions;
     static inline std::vector<Gift> listGifts;
     static inline bool isBooked = false;                       // nothing counts any more

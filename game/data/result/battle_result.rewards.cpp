@@ -191,8 +191,7 @@ void BattleResult::BookLoot() {
     if (GameDatas::IsProVersion()) AddGifts({.Gcoins = 3 * coinCount}, TimesTag(3, "txt_premium"));
     if (TripleCoins::IsHasAutoX3Coins()) AddGifts({.Gcoins = 3 * coinCount}, TimesTag(3, "txt_bonus"));
     AddGifts({.DroneExp = droneExpRewarded});
-    GameDatas::CoinEvent1 += countCointEvent1;
-    if (countCointEvent1 > 0) listGifts.push_back({EventCoins, countCointEvent1, 0, {}});
+    AddGifts({.EventCoins = countCointEvent1});
 }
 
 void BattleResult::BookCards() {

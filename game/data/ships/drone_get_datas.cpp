@@ -55,14 +55,14 @@ float Drone_Get_Datas::GetDroneAbilityCooldown(int slot) {
 }
 
 int Drone_Get_Datas::GetCostCraftDrone(int id) {
-    static constexpr std::array<int, 4> cards[CountDrones] = {  // from rank 2, 3, 4 and 5
+    static constexpr std::array<int, 4> gems[CountDrones] = {  // from rank 2, 3, 4 and 5
         {500, 1200, 2800, 4000},  {850, 1500, 3500, 5000},  {1300, 2500, 4500, 6500},  {1500, 3000, 5000, 7200},
         {1800, 3500, 5500, 8000}, {1800, 3500, 5500, 8000}, {2300, 4500, 6500, 9000},  {4300, 6500, 8000, 10000},
         {4300, 6500, 8000, 10000}, {3300, 5500, 6500, 9000}, {1500, 3000, 5000, 7200}, {4300, 6500, 8000, 10000}};
     if (!Drone_Saved_Datas::IsDroneUnlocked(id)) return 0;
     const int rank = Drone_Saved_Datas::GetDroneRank(id);
     if (rank >= MAX_RANK_INDEX) return 9999;
-    return IsDrone(id) && rank >= UnitProgress::LowestRank ? cards[id - FirstId][size_t(rank - UnitProgress::LowestRank)] : 0;
+    return IsDrone(id) && rank >= UnitProgress::LowestRank ? gems[id - FirstId][size_t(rank - UnitProgress::LowestRank)] : 0;
 }
 
 int Drone_Get_Datas::GetUpgadeCostCoins(int id, int level) { return Tech_Datas::GetDroneUpgradePrice(id, level); }

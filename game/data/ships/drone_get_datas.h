@@ -11,7 +11,7 @@ public:
     static constexpr int FirstId = DroneId::Spike, CountDrones = 12;
     static constexpr int MAX_RANK_INDEX = UnitProgress::MAX_RANK_INDEX;
     static constexpr std::array<int, 7> MaxLevelPerRanks = UnitProgress::MaxLevelPerRanks;
-    static constexpr std::array<int, 7> CardUpgrades = {0, 10, 20, 80, 250, 350, 500};
+    static constexpr std::array<int, 7> CardUpgrades = {0, 10, 20, 80, 250, 350, 500};  // cards that a rank takes
 
     // --- in a battle
     static float GetBaseDamage(int id, int rank = -1);  // -1: the drone's own
@@ -20,7 +20,7 @@ public:
     static float GetDroneAbilityCooldown(int slot);     // seconds; asking for the first one ever makes the next ones longer
 
     // --- prices
-    static int GetCostCraftDrone(int id);               // cards for the next rank; 0 if the drone is not owned, 9999 if there is none
+    static int GetCostCraftDrone(int id);               // gems for the next rank, beside CardUpgrades; 0 if not owned, 9999 if there is none
     static int GetUpgadeCostCoins(int id, int level);
     static int GetUpgradeCostGems(int id, int level);
     static int GetUpgradeCostExp(int level);

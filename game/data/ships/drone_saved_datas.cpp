@@ -3,6 +3,7 @@
 #include "engine/store/store.h"
 #include "game/data/game_datas.h"
 #include "game/data/ships/drone_get_datas.h"
+#include "game/data/ships/ship_trial.h"
 #include "game/framework/base/build_settings.h"
 #include "game/online/line/game_analyser.h"
 
@@ -17,6 +18,7 @@ bool Drone_Saved_Datas::IsDroneUnlocked(int id) {
 void Drone_Saved_Datas::SetDroneUnlocked(int id, PurchaseType type) {
     GameAnalyser::LogEventUnlockDrone(int(type), id);
     Store::Set(Key("DroneUnlocked", id), 1);
+    CheckTrial::EndBought(id);
 }
 
 int Drone_Saved_Datas::GetDroneRank(int id) { return UnitProgress::GetRank("DroneRank", id); }

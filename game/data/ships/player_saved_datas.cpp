@@ -7,6 +7,7 @@
 #include "game/data/game_mode.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/ship_ids.h"
+#include "game/data/ships/ship_trial.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/build_settings.h"
@@ -25,6 +26,7 @@ void Player_Saved_Datas::SetPlayerUnlocked(int id, PurchaseType type) {
     GameAnalyser::LogEventUnlockShip(int(type), id);
     LastShipUnlocked = id;
     Store::Set(Key("PlayerUnlocked", id), 1);
+    CheckTrial::EndBought(id);
 }
 
 int Player_Saved_Datas::GetPlayerRank(int id) { return UnitProgress::GetRank("PLAYER_RANK", id); }
@@ -41,6 +43,13 @@ int Player_Saved_Datas::GetPlayerCards(int id) { return Store::Get(Key("PLAYER_C
 void Player_Saved_Datas::SetPlayerCards(int id, int cards) { Store::Set(Key("PLAYER_CARDS", id), cards); }
 int Player_Saved_Datas::GetPlayerDefaultSkin(int id) { return Store::Get(Key("PLAYER_DEFAULT_SKIN", id), -1); }
 void Player_Saved_Datas::SetPlayerDefaultSkin(int id, int skin) { Store::Set(Key("PLAYER_DEFAULT_SKIN", id), skin); }
+
+int Player_Saved_Datas::GetPlayerSkin(int id) {
+    const int ofRank = std::max(GetPlayerRank(id), UnitProgress::LowestRank) - StartRanks[size_t(id - FirstId)] + 1;
+    if (!IsPlayerUnlocked(id)) return ofRank;
+    if (GetPlayerDefaultSkin(id) < 0) SetPlayerDefaultSkin(id, ofRank);
+    return GetPlayerDefaultSkin(id);
+}
 
 int Player_Saved_Datas::GetPlayerUsed(int slot) {
     const int first = slot == 0 ? ShipId::Kestrel : ShipId::Bastion, id = Store::Get(Key("PlayerUsed", slot), first);
@@ -68,7 +77,7 @@ int Player_Saved_Datas::GetTechLabLevel() { return ReadTechUpgrades("TECHLAB_LV"
 void Player_Saved_Datas::SetTechLabLevel(int level) { Store::Set("TECHLAB_LV", level); }
 
 int Player_Saved_Datas::GetCostCraftPlayer(int id) {
-    static constexpr struct { std::array<int, 4> cards; std::array<int, 5> ships; } groups[] = {  // from rank 2, 3, 4 and 5
+    static constexpr struct { std::array<int, 4> gems; std::array<int, 5> ships; } groups[] = {  // from rank 2, 3, 4 and 5
         {{850, 1800, 2800, 4800}, {ShipId::Kestrel}},
         {{1500, 2500, 3500, 5500}, {ShipId::Bastion, ShipId::Picket}},
         {{2500, 3500, 4500, 6500}, {ShipId::Gaff, ShipId::Wisp, ShipId::Ember}},
@@ -84,7 +93,7 @@ int Player_Saved_Datas::GetCostCraftPlayer(int id) {
     if (rank < UnitProgress::LowestRank) return 0;
     const auto* group = groups;
     while (group != std::end(groups) - 1 && std::find(group->ships.begin(), group->ships.end(), id) == group->ships.end()) ++group;
-    return group->cards[size_t(rank - UnitProgress::LowestRank)];
+    return group->gems[size_t(rank - UnitProgress::LowestRank)];
 }
 
 int Player_Saved_Datas::GetUpgadeCostCoins(int id, int level) { return Tech_Datas::GetPlayerUpgradePrice(id, level); }

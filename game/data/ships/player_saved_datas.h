@@ -12,7 +12,7 @@ public:
     static constexpr int FirstId = ShipId::Kestrel, Count = 24;
     static constexpr std::array<int, 7> MaxLevelPerRanks = UnitProgress::MaxLevelPerRanks;
     static constexpr int MAX_RANK_INDEX = UnitProgress::MAX_RANK_INDEX;
-    static constexpr std::array<int, 7> CardUpgrades = {0, 20, 50, 80, 250, 500, 800};
+    static constexpr std::array<int, 7> CardUpgrades = {0, 20, 50, 80, 250, 500, 800};  // cards that a rank takes
     static constexpr std::array<int, Count> StartRanks = {2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2};
 
     static bool IsPlayerUnlocked(int id);  // a lent ship is not
@@ -23,8 +23,9 @@ public:
     static void SetPlayerLevel(int id, int level);
     static int GetPlayerCards(int id);
     static void SetPlayerCards(int id, int cards);
-    static int GetPlayerDefaultSkin(int id);  // -1: the ship's own
+    static int GetPlayerDefaultSkin(int id);  // the one that the player chose; -1: none yet
     static void SetPlayerDefaultSkin(int id, int skin);
+    static int GetPlayerSkin(int id);         // the one that it wears now; a lent ship has that of its rank
 
     // --- the two battle slots
     static int GetPlayerUsed(int slot);
@@ -40,7 +41,7 @@ public:
     static void SetTechLabLevel(int level);
 
     // --- prices
-    static int GetCostCraftPlayer(int id);  // cards for the next rank; 0 if the ship is not owned, 9999 if there is none
+    static int GetCostCraftPlayer(int id);  // gems for the next rank, beside CardUpgrades; 0 if the ship is not owned, 9999 if there is none
     static int GetUpgadeCostCoins(int id, int level);
     static int GetUpgradeCostGems(int id, int level);
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/store/store.h"
 #include "engine/time/random.h"
@@ -25,18 +26,25 @@ int ShipTrial::LendShip(double seconds) {
     for (int slot : {0, 1}) SetSaveSlotShip(slot, Player_Saved_Datas::GetPlayerUsed(slot));
     if (Player_Saved_Datas::GetPlayerUsed(0) != trial.ID && Player_Saved_Datas::GetPlayerUsed(1) != trial.ID)
         Player_Saved_Datas::SetPlayerUsed(0, trial.ID);
+    CheckTrial::isChecking = true;
+    CheckTrial::resetEvent();
     return trial.ID;
 }
 
-void ShipTrial::LendDrones(double seconds) {
+std::vector<int> ShipTrial::LendDrones(double seconds) {
+    std::vector<int> lent;
     for (int slot : {0, 1}) {
         const ShipTrial trial = GetDroneToTry();
         if (trial.ID == -1) continue;
+        lent.push_back(trial.ID);
         SetTimeTrial(trial, seconds);
         SetSaveSlotDrone(slot, Drone_Saved_Datas::GetDroneUsed(slot));
         if (Drone_Saved_Datas::GetDroneUsed(0) != trial.ID && Drone_Saved_Datas::GetDroneUsed(1) != trial.ID)
             Drone_Saved_Datas::SetDroneUsed(slot, trial.ID);
     }
+    CheckTrial::isChecking = true;
+    CheckTrial::resetEvent();
+    return lent;
 }
 
 ShipTrial ShipTrial::GetShipToTry() {
@@ -128,6 +136,8 @@ void ShipTrial::SetSaveSlotDrone(int slot, int id) {
     if (Drone_Saved_Datas::IsDroneUnlocked(id)) Store::Set(Key("SAVE_SLOT_DRONE", slot), id);
 }
 
+int ShipTrial::InSlot(int slot, bool isDrone) { return isDrone ? Drone_Saved_Datas::GetDroneUsed(slot) : Player_Saved_Datas::GetPlayerUsed(slot); }
+
 // What was never saved is repaired by whoever reads the slot.
 void ShipTrial::RestoreSlot(int slot, bool isDrone) {
     if (isDrone) Drone_Saved_Datas::SetDroneUsed(slot, GetSaveSlotDrone(slot));
@@ -174,7 +184,7 @@ void TrialManager::Reset() {
 
 void TrialManager::Started() {
     for (int id : Player_Get_Datas::GetListAllIdPlayerActived())
-        if (UnitProgress::IsLent(id) && !Store::Get(Key("TRIAL_TIME_", id), std::string()).empty()) allTrials.push_back(id);
+        if (UnitProgress::IsLent(id) && !ShipTrial::IsTrialExpried(id)) allTrials.push_back(id);  // the first board tells of what is over
 }
 
 void TrialManager::Frame() {
@@ -189,29 +199,21 @@ void TrialManager::ResetTrial(int id) {
     ShipTrial::ResetTrial(id);
     if (Player_Saved_Datas::GetPlayerUsed(0) != id && Player_Saved_Datas::GetPlayerUsed(1) != id) return;
     for (int slot : {0, 1}) ShipTrial::RestoreSlot(slot, false);
+    CheckTrial::resetEvent();
 }
 
 void CheckTrial::Shown() {
-    isChecking = false;
-    for (int slot : {0, 1})
-        for (int id : {Player_Saved_Datas::GetPlayerUsed(slot), Drone_Saved_Datas::GetDroneUsed(slot)}) {
-            if (!UnitProgress::IsLent(id) || Store::Get(Key("TRIAL_TIME_", id), std::string()).empty()) continue;
-            if (!ShipTrial::IsTrialExpried(id)) {
-                isChecking = true;
-                continue;
-            }
-            ShipTrial::ResetTrial(id);
-            ShipTrial::RestoreSlot(slot, ShipTrial::IsDrone(id));
-            resetEvent();
-        }
+    isChecking = true;
+    Frame();
 }
 
 void CheckTrial::Frame() {
-    if (!isChecking) return;
-    for (int slot : {0, 1}) {
-        CheckResetTrial(slot, Player_Saved_Datas::GetPlayerUsed(slot), false);
-        CheckResetTrial(slot, Drone_Saved_Datas::GetDroneUsed(slot), false);
-    }
+    if (!std::exchange(isChecking, false)) return;
+    for (int slot : {0, 1})
+        for (int id : {Player_Saved_Datas::GetPlayerUsed(slot), Drone_Saved_Datas::GetDroneUsed(slot)}) {
+            CheckResetTrial(slot, id, false);
+            isChecking |= UnitProgress::IsLent(id);
+        }
 }
 
 void CheckTrial::CheckResetTrial(int slot, int id, bool force) {
@@ -219,10 +221,17 @@ void CheckTrial::CheckResetTrial(int slot, int id, bool force) {
     const bool isBought = ShipTrial::IsOwned(id), isDrone = ShipTrial::IsDrone(id);
     if (!isBought && !force && !ShipTrial::IsTrialExpried(id)) return;
     ShipTrial::ResetTrial(id);
-    for (int other : {0, 1})
-        if (other == slot || !isBought) ShipTrial::RestoreSlot(other, isDrone);
-    isChecking = false;
+    ShipTrial::RestoreSlot(slot, isDrone);
+    const int other = 1 - slot;
+    if (!isBought && !UnitProgress::IsLent(ShipTrial::InSlot(other, isDrone))) ShipTrial::RestoreSlot(other, isDrone);
     resetEvent();
+}
+
+void CheckTrial::EndBought(int id) {
+    if (!UnitProgress::IsLent(id)) return;
+    for (int slot : {0, 1})
+        if (ShipTrial::InSlot(slot, ShipTrial::IsDrone(id)) == id) return CheckResetTrial(slot, id, true);
+    ShipTrial::ResetTrial(id);
 }
 
 }  // namespace orbitfall

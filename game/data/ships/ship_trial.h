@@ -15,8 +15,8 @@ struct ShipTrial {
     int Level = 0;
 
     // --- lends, and puts what is lent into the player's slots
-    static int LendShip(double seconds);     // the ship, or -1
-    static void LendDrones(double seconds);  // one for each slot
+    static int LendShip(double seconds);                 // the ship, or -1
+    static std::vector<int> LendDrones(double seconds);  // one for each slot, if there are any
 
     static ShipTrial GetShipToTry();
     static ShipTrial GetDroneToTry();
@@ -30,6 +30,7 @@ struct ShipTrial {
     static int GetSaveSlotDrone(int slotIndex);
     static void SetSaveSlotDrone(int slotIndex, int idDrone);
     static void RestoreSlot(int slotIndex, bool isDrone);
+    static int InSlot(int slotIndex, bool isDrone);
 
     static float GetRealStars(float stars);  // rounded down to a half
     static bool IsDrone(int id) { return id > 19999; }
@@ -39,7 +40,7 @@ private:
     static int DrawShip();
 };
 
-// Ends the loans of ships that were running when its scene began, and keeps the offers.
+// Ends the loans of ships that run when its scene begins, and keeps the offers.
 class TrialManager : public Component {
 public:
     std::vector<int> allTrials;
@@ -54,15 +55,16 @@ public:
     static void Reset();  // every day
 };
 
-// Ends the loans in the player's slots while its board is shown.
+// Ends the loans in the player's slots while its board is shown. It stands behind the board's own component, which first says what to do.
 class CheckTrial : public Component {
 public:
-    static inline Call<> resetEvent;  // a loan has ended
-    static inline bool isChecking = false;
+    static inline Call<> resetEvent;        // other ships or drones fly now
+    static inline bool isChecking = false;  // something in the slots is lent
 
     void Shown() override;
     void Frame() override;
     static void CheckResetTrial(int slot, int id, bool force);
+    static void EndBought(int id);          // whatever is lent: it is the player's own now
 };
 
 }  // namespace orbitfall

@@ -174,6 +174,8 @@ void Board_Maps::OnPressedButtonChapter(int chapter) {
 
 void Board_Maps::OnPressedButtonBack() {
     if (backBoard == BoardID::BoardHome) HomeWay::isBackFromMap = true;
+    if (backBoard == BoardID::BoardPlayers) ShipsWay::slotDefault = 0;
+    if (backBoard == BoardID::BoardDrones) DronesWay::slotDefault = 0;
     Post<EventID::OpenBoard>({std::exchange(backBoard, BoardID::BoardHome), LoadBoardMode::Single});
     Post<EventID::CloseBoard>(BoardID::BoardMaps);
 }

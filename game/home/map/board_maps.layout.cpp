@@ -1,3 +1,4 @@
+#include "game/data/ships/ship_trial.h"
 #include "game/home/map/board_maps.h"
 #include "game/home/map/popup_fotification.h"
 #include "game/ui/rewards/resource_bar.h"
@@ -30,6 +31,7 @@ static void BuildGateAhead(Node& root, Board_Maps& board) {
 
 static void BuildMaps(Node& root) {
     Board_Maps& board = root.Add<Board_Maps>();
+    root.Add<CheckTrial>();
     const float half = CameraScaler::Size();
     for (const int chapter : {0, 1}) {
         Node& strip = root.MakeHidden(Builder(&BuildChapter, chapter), {0, -2.2, 10});

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/data/ships/player_saved_datas.h"
-#include "game/data/ships/ship_ids.h"
+#include "game/data/ships/ship_trial.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/audio_manager.h"
 #include "game/ui/rewards/data_shop.h"
@@ -31,9 +31,11 @@ void MapPatrol::Shown() { flight->Show(stage > Stage_Datas::StageTarget()); }
 // --- the player's ship
 
 void MapTarget::Shown() {
-    const int id = Player_Saved_Datas::GetPlayerUsed(0);
-    shipRenderer->picture = &Pictures::Get(DataShopPack::listSpritePlayers(std::max(0, id - ShipId::Kestrel)));
+    CheckTrial::resetEvent = {*this, &MapTarget::ShowShip};
+    ShowShip();
 }
+
+void MapTarget::ShowShip() { shipRenderer->picture = &Pictures::Get(DataShopPack::PictureOfShip(Player_Saved_Datas::GetPlayerUsed(0))); }
 
 void MapTarget::PutOn(Node& stage, Vec2 comesFrom) {
     constexpr float farAway = 12, distance = 1.45f;

@@ -39,6 +39,7 @@ public:
     Vec2 Place() const { return node.LocalPosition(); }
 
 private:
+    void ShowShip();
     Routine Fly(Vec2 from, Vec2 to);
     Ref<Node> marked;
 };

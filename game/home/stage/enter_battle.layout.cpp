@@ -1,3 +1,4 @@
+#include "game/data/ships/ship_trial.h"
 #include "game/home/stage/enter_battle.h"
 
 namespace orbitfall {
@@ -13,6 +14,7 @@ static void BuildAdvice(Node& node) {
 
 EnterBattle& AddEnterBattle(Node& board, ButtonEvents& play) {
     EnterBattle& entry = board.Add<EnterBattle>();
+    board.Add<CheckTrial>();
     entry.btnPlay = *play.node.Get<Sprite>();
     entry.textPlay = Caption(play, "", 0.76f);
     entry.textPlay->isLeaning = true;

@@ -10,6 +10,7 @@
 #include "game/data/stages/stage_datas.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/language_manager.h"
+#include "game/framework/board_manager.h"
 #include "game/ui/ways.h"
 
 namespace orbitfall {
@@ -26,8 +27,9 @@ void Panel_OverDrive::Shown() {
     const bool isKnown = Tech_Datas::GetTechStatPoints(techStatOverDrive) > 0;
     parentBuyItems->Show(isKnown);
     parentUnlock->Show(!isKnown);
-    textUnlock->SetText(Format(LanguageManager::GetText("txt_unlocklaser"),
-                               Format("<color=green>{0}</color>", UpperCase(LanguageManager::GetText("txt_techstat_label_4")))));
+    const std::string stat = Format("<color=green>{0}</color>", UpperCase(LanguageManager::GetText("txt_techstat_label_4")));
+    textUnlock->SetText(BoardManager::Exists(BoardID::BoardUpgrades) ? Format(LanguageManager::GetText("txt_unlocklaser"), stat)
+                                                                     : LanguageManager::GetText("txt_overdrive"));
     Refresh();
 }
 

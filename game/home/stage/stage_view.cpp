@@ -9,6 +9,7 @@
 #include "engine/store/store.h"
 #include "engine/time/time.h"
 #include "game/data/ships/player_saved_datas.h"
+#include "game/data/ships/ship_trial.h"
 #include "game/data/stages/stage_boss.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
@@ -25,7 +26,6 @@ namespace orbitfall {
 
 void Stage_View::Shown() {
     for (const Ref<Node>& old : crowd->Children()) old->Destroy();
-    for (const Ref<Node>& old : ships->Children()) old->Destroy();
     const std::optional<StageBoss> boss = Stage_Datas::IsBranch ? std::nullopt : StageBoss::Of(Stage_Datas::StageCurrent);
     bossFx->node.Show(boss.has_value());
     const int zone = Stage_Datas::StageCurrent / 10;
@@ -41,7 +41,8 @@ void Stage_View::Shown() {
     } else {
         ShowEnemies();
     }
-    for (const int slot : {0, 1}) ShowShip(slot);
+    CheckTrial::resetEvent = {*this, &Stage_View::ShowShips};
+    ShowShips();
 }
 
 float Stage_View::Zoom() const { return std::min(std::sqrt(room.x / 9.6f * room.y / 5.2f), room.x / 8); }
@@ -136,14 +137,17 @@ void Stage_View::ShowEnemies() {
 
 // --- against them
 
+void Stage_View::ShowShips() {
+    for (const Ref<Node>& old : ships->Children()) old->Destroy();
+    for (const int slot : {0, 1}) ShowShip(slot);
+}
+
 void Stage_View::ShowShip(int slot) {
     const int id = Player_Saved_Datas::GetPlayerUsed(slot);
     const float side = slot == 0 ? -1 : 1;
     Node& node = Holder(*ships, {side * room.x * 0.33f, 1.3f * Zoom() - room.y / 2, -0.5f});
     node.SetLocalAngle(-side * 14);
-    std::string picture(DataShopPack::listSpritePlayers(id - Player_Saved_Datas::FirstId));
-    picture.back() = char('0' + std::clamp(Player_Saved_Datas::GetPlayerDefaultSkin(id), 1, 5));
-    Picture(node, picture, {0, 0});
+    Picture(node, DataShopPack::PictureOfShip(id), {0, 0});
     const Vec2 nozzle = NozzleOf(id);
     for (const float x : {-nozzle.x, nozzle.x}) Picture(node, "fx_flame", {x, nozzle.y, 0.1f}).look.isLight = true;
     node.SetLocalScale(1.3f * Zoom());

@@ -22,6 +22,7 @@ private:
     float Zoom() const;          // long screens show larger things
     void ShowBoss(std::string_view figure);
     void ShowEnemies();
+    void ShowShips();
     void ShowShip(int slot);
     std::string NameOfBoss() const;
 };

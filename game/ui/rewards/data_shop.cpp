@@ -1,14 +1,30 @@
 #include "game/ui/rewards/data_shop.h"
 
+#include <algorithm>
+
 #include "game/data/ships/player_get_datas.h"
+#include "game/data/ships/player_saved_datas.h"
 
 namespace orbitfall {
 
 std::string_view DataShopPack::listSpritePlayers(int index) { return Player_Get_Datas::GetListPlayers()[size_t(index)].Sprite; }
 
+std::string DataShopPack::PictureOfShip(int id) {
+    std::string picture(listSpritePlayers(id - ShipId::Kestrel));
+    picture.back() = char('0' + std::clamp(Player_Saved_Datas::GetPlayerSkin(id), 1, 5));
+    return picture;
+}
+
 std::string_view DataShopPack::GetBoxSpriteGeneral(int indexReward) {
     static constexpr std::array<int, 19> ranks{3, 4, 0, 0, 0, 0, 0, 4, 0, 1, 2, 3, 4, 1, 3, 3, 2, 3, 4};
     return allRankSprites[indexReward >= 0 && indexReward < int(ranks.size()) ? size_t(ranks[size_t(indexReward)]) : 4];
+}
+
+std::string DataShopPack::IconOf(int kind, int id) {
+    if (Reward::IsDevice(kind)) return allDeviceIcons(id);
+    if (kind == Reward::DroneCards) return std::string(listSpriteDrones[size_t(id - DroneId::Spike)]);
+    if (kind == Reward::PlayerCards) return std::string(listSpritePlayers(id - ShipId::Kestrel));
+    return std::string(allSpriteRewards[size_t(kind)]);
 }
 
 std::string DataShopPack::allDeviceIcons(int id) {

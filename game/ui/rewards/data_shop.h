@@ -14,10 +14,12 @@ struct DataShopPack {
         "icon_coin", "icon_gem", "icon_booster_0", "icon_booster_1", "icon_booster_2", "icon_booster_3", "icon_overdrive", "icon_energy",
         "icon_chest_c", "icon_chest_b", "icon_chest_a", "icon_chest_s", "icon_chest_ss",
         "icon_drone_exp", "icon_drone_card", "icon_ship_card", "icon_key_0", "icon_key_1", "icon_key_2", "icon_wing_coin", "icon_vip",
-        "icon_time", "icon_medal_arena", "icon_medal_pvp", "icon_drone_trial", "icon_ship_trial", "icon_premium"};
-    static constexpr std::array<std::string_view, 5> allRankSprites{"ui_slot_c", "ui_slot_b", "ui_slot_a", "ui_slot_s", "ui_slot_ss"};
+        "icon_time", "icon_medal_arena", "icon_medal_pvp", "icon_drone_trial", "icon_ship_trial", "icon_premium", "icon_wing_coin"};
+    static constexpr std::array<std::string_view, 7> allRankSprites{
+        "ui_slot_c", "ui_slot_b", "ui_slot_a", "ui_slot_s", "ui_slot_ss", "ui_slot_x", "ui_slot_xs"};
 
     static std::string_view listSpritePlayers(int index);  // ship id - 10001
+    static std::string PictureOfShip(int id);              // of the player's, in the skin that it wears now
     // By drone id - 20001.
     static constexpr std::array<std::string_view, 12> listSpriteDrones{
         "drone_spike", "drone_orbit", "drone_pair", "drone_prism", "drone_fan", "drone_keg",
@@ -27,6 +29,7 @@ struct DataShopPack {
     static constexpr std::string_view cardPlayerRandomSprite = "icon_ship_card", cardDroneRandomSprite = "icon_drone_card";
     static constexpr std::string_view itemRandomSprite = "icon_gift";
 
+    static std::string IconOf(int kind, int id);           // of what was granted; cards show their drone or ship
     // The frame behind a kind of reward.
     static std::string_view GetBoxSpriteGeneral(int indexReward);
     // By device id, such as 1011; empty if there is no such device.
