@@ -1,5 +1,6 @@
 #include "game/bullets/aim.h"
 
+#include "game/data/enemies/enemy_data_balance.h"
 #include "game/data/enemies/enemy_kinds.h"
 #include "game/framework/base/layers.h"
 
@@ -13,5 +14,7 @@ bool IsTarget(const Node& struck) {
 bool IsWorthAMissile(const Node& struck) {
     return IsTarget(struck) && !EnemyKind::Of(Obj_Collider::Of(struck)->GetId()).Is(EnemyKind::Unhunted);
 }
+
+bool CanBeAimedAt(const Node& struck) { return IsTarget(struck) && !Enemy_Data_Balance::IsStaticEnemy(Obj_Collider::Of(struck)->GetId()); }
 
 }  // namespace orbitfall

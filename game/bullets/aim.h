@@ -7,7 +7,8 @@
 namespace orbitfall {
 
 bool IsTarget(const Node& struck);         // alive, to be hurt, and no shield
-bool IsWorthAMissile(const Node& struck);  // and none of the kinds that only stand in the way
+bool CanBeAimedAt(const Node& struck);     // and nothing that stands on the ground
+bool IsWorthAMissile(const Node& struck);  // and nobody that only stands in the way
 
 // Of what was found, the nearest that `suits`; of equal ones the later.
 template <class Suits>

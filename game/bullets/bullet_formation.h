@@ -17,6 +17,7 @@ public:
     void CreateBullets(const Shot& carrier, const BulletCall& onCollision);
     void OnDestroyed(Ref<Node> carrier, Vec3);  // the carrier's end recalls them
     void Late() override;
+    void Hidden() override { allBullets.clear(); }  // after a hit they stay where they are
 
 private:
     struct Rider {

@@ -7,7 +7,6 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/bullets/aim.h"
-#include "game/data/enemies/enemy_data_balance.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/my_physics_2d.h"
 #include "game/ui/screen/camera_scaler.h"
@@ -68,16 +67,17 @@ void Bullet_MoveToTarget::Launched() {
 void Bullet_MoveToTarget::Frame() {
     if (target) position = target->Position();
     node.SetPosition(Toward(Vec2(node.Position()), position, bulletInfo.startSpeed * Time::Delta()));
-    if (Distance(node.Position(), position) < 0.1f) Arrive();
+    if (Distance(node.Position(), position) < 0.1f) Arrive(target);
 }
 
 void Bullet_MoveToTarget::Touched(Shape& other) {
-    if (bulletInfo.targetLayer >> other.node.layer & 1) Arrive();
+    if (bulletInfo.targetLayer >> other.node.layer & 1) Arrive(other.node);
 }
 
-void Bullet_MoveToTarget::Arrive() {
+void Bullet_MoveToTarget::Arrive(const Ref<Node>& struck) {
     if (std::exchange(collided, true)) return;
-    std::exchange(onCollision, {})(Ref<Node>(), node.Position());
+    if (onCollision) std::exchange(onCollision, {})(Ref<Node>(), node.Position());
+    else Strike(struck);
     PoolingManager::PoolObject(&node);
 }
 
@@ -130,7 +130,7 @@ Routine Bullet_Jump::MoveBullet() {
         }
         co_await Seconds(delayJump);
         for (const float side : {45.f, 135.f})
-            if (isSpawnChilds) Fire({.bullet = 80002, .from = node.Position(), .angle = node.Angle() + side, .speed = 6, .damage = damage, .lifetime = 5, .targets = bulletInfo.targetLayer});
+            if (isSpawnChilds) Fire({.bullet = idChild, .from = node.Position(), .angle = node.Angle() + side, .speed = 6, .damage = damage, .lifetime = 5, .targets = bulletInfo.targetLayer});
     }
 }
 
@@ -158,6 +158,8 @@ void Bullet_JumpCheckAuto::Launched() {
     node.Show();
     Start(CheckToJump());
 }
+
+void Bullet_JumpCheckAuto::Created() { border = {{-11, std::min(-20.f, 9.6f - 2 * CameraScaler::Size() - 8)}, {11, 15}}; }
 
 Routine Bullet_JumpCheckAuto::CheckToJump() {
     int searches = 0;
@@ -189,9 +191,7 @@ Routine Bullet_JumpCheckAuto::CheckToJump() {
 }
 
 Ref<Node> Bullet_JumpCheckAuto::GetEnemy() const {
-    return Nearest(Contacts::InCircle(node.Position(), 20, bulletInfo.targetLayer), node.Position(), 21, [](const Node& found) {
-        return IsTarget(found) && !Enemy_Data_Balance::IsStaticEnemy(Obj_Collider::Of(found)->GetId());
-    });
+    return Nearest(Contacts::InCircle(node.Position(), 20, bulletInfo.targetLayer), node.Position(), 21, CanBeAimedAt);
 }
 
 // --- from wall to wall

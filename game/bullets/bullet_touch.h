@@ -3,6 +3,7 @@
 
 #include "engine/motion/easing.h"
 #include "game/bullets/bullet.h"
+#include "game/bullets/bullets.h"
 
 namespace orbitfall {
 
@@ -19,7 +20,7 @@ public:
 
 protected:
     void Launched() override { collided = false; }
-    void End();                          // without a hit
+    virtual void End();                  // without a hit
     bool collided = false;
 };
 
@@ -61,7 +62,7 @@ protected:
     void Launched() override;
 
 private:
-    void Arrive();
+    void Arrive(const Ref<Node>& struck);
     Vec2 position{};
 };
 
@@ -91,8 +92,8 @@ private:
 class Bullet_Jump : public Bullet_Touch {
 public:
     bool isSpawnChilds = true;
+    int idChild = EnemyBullet::Needle;
     float speed = 8, delayJump = 0.02f, minSpeed = 0.1f, delta = 0.18f, jumpDistance = 2.5f;
-    void Step() override {}
 
 protected:
     void Launched() override;
@@ -106,7 +107,6 @@ class Bullet_Jump1 : public Bullet_Touch {
 public:
     float jumpDistance = 2.5f, delayTime = 0.1f;
     Ease ease = Ease::OutQuart;
-    void Step() override {}
 
 protected:
     void Launched() override;
@@ -119,9 +119,10 @@ private:
 class Bullet_JumpCheckAuto : public Bullet_Touch {
 public:
     Ref<Clips> animator;
-    Bullet_JumpCheckAuto() { border = {{-11, -20}, {11, 15}}; }
+    void Created() override;
 
 protected:
+    void End() override { PoolingManager::PoolObject(&node); }
     void Launched() override;
 
 private:
@@ -136,6 +137,7 @@ public:
     Bullet_Reflex1() { border = {{-10, -15}, {10, 15}}; }
 
 protected:
+    void End() override { PoolingManager::PoolObject(&node); }
     void Launched() override;
 
 private:

@@ -5,11 +5,8 @@
 
 #include "engine/time/time.h"
 #include "game/bullets/aim.h"
-#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
-
-static void ReachLowerEdge(Box& border) { border.min.y = std::min(border.min.y, 9.6f - 2 * CameraScaler::Size() - 3); }
 
 // --- Picket
 
@@ -45,10 +42,8 @@ void Bullet_Player3::Frame() {
 
 // --- Triad
 
-void Bullet_SineWave::Created() { ReachLowerEdge(border); }
-
 void Bullet_SineWave::Launched() {
-    collided = false;
+    Bullet_Touch::Launched();
     speed = bulletInfo.startSpeed;
     m_height = bulletInfo.startAngle != 0 ? height / std::fabs(bulletInfo.startAngle) : 0;
     pivot = node.Position().x;
@@ -62,20 +57,6 @@ void Bullet_SineWave::Frame() {
     const float turn = 2 * Pi / timePeriod;
     node.SetPosition(Vec2{pivot + m_height * std::sin(turn * timeSinceStart), node.Position().y + speed * Time::Delta()});
     if (timeSinceStart < startTime + bulletInfo.startLifetime * timePeriod) timeSinceStart += Time::Delta();
-}
-
-void Bullet_SineWave::Step() {
-    if (border.Holds(node.Position())) return;
-    std::exchange(onDestroy, {})(node, node.Position());
-    PoolingManager::PoolObject(&node);
-}
-
-void Bullet_SineWave::Touched(Shape& other) {
-    if (collided || !MayStrike(other)) return;
-    collided = true;
-    if (Node* effect = PoolingManager::GetObject(fxDestroyIndex, node.Position() - Vec3{0, 0, 0.5f})) effect->Show();
-    Strike(other.node);
-    PoolingManager::PoolObject(&node);
 }
 
 // --- Dirk
@@ -108,10 +89,8 @@ void Bullet_Player7::Frame() {
 
 // --- Petrel
 
-void Bullet_Wind::Created() { ReachLowerEdge(border); }
-
 void Bullet_Wind::Launched() {
-    collided = false;
+    Bullet_Touch::Launched();
     listEnemies.clear();
     UpdateBulletState();
 }
@@ -122,15 +101,6 @@ void Bullet_Wind::UpdateBulletState() {
 }
 
 void Bullet_Wind::Frame() { node.Translate(node.Up() * (bulletInfo.startSpeed * Time::Delta())); }
-
-void Bullet_Wind::Step() {
-    if (!border.Holds(node.Position())) End();
-}
-
-void Bullet_Wind::End() {
-    std::exchange(onDestroy, {})(node, node.Position());
-    PoolingManager::PoolObject(&node);
-}
 
 void Bullet_Wind::Touched(Shape& other) {
     if (collided || !MayStrike(other) || std::find(listEnemies.begin(), listEnemies.end(), &other.node) != listEnemies.end()) return;

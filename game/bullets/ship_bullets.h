@@ -3,6 +3,7 @@
 
 #include "engine/draw/sprite.h"
 #include "game/bullets/bullet_linearly.h"
+#include "game/bullets/bullet_touch.h"
 
 namespace orbitfall {
 
@@ -22,21 +23,15 @@ private:
 };
 
 // Sways up in mirrored pairs. Its lifetime is a number of swings; the smaller its angle, the wider they are.
-class Bullet_SineWave : public Bullet_Object {
+class Bullet_SineWave : public Bullet_Touch {
 public:
     float height = 30;
-    int fxDestroyIndex = 90003;
-    Box border{{-6, -20}, {6, 10}};
-    void Created() override;
     void Frame() override;
-    void Step() override;
-    void Touched(Shape& other) override;
 
 protected:
     void Launched() override;
 
 private:
-    bool collided = false;
     float timePeriod = 0.5f, speed = 3, m_height = 0, startTime = 0, timeSinceStart = 0;
     float pivot = 0;
 };
@@ -56,24 +51,20 @@ private:
 };
 
 // A gust that goes through a number of targets and fades with each.
-class Bullet_Wind : public Bullet_Object {
+class Bullet_Wind : public Bullet_Touch {
 public:
     Own<Sprite> bltRenderer;
     int targetMaxCount = 3;
     void SetReach(int targets) { targetMaxCount = targets, UpdateBulletState(); }
-    Box border{{-6, -25}, {6, 10}};
-    void Created() override;
+    Bullet_Wind() { border.min.y = -25; }
     void Frame() override;
-    void Step() override;
     void Touched(Shape& other) override;
 
 protected:
     void Launched() override;
 
 private:
-    void End();
     void UpdateBulletState();
-    bool collided = false;
     std::vector<Ref<Node>> listEnemies;
 };
 

@@ -11,7 +11,6 @@
 #include "game/bullets/aim.h"
 #include "game/data/devices/device.h"
 #include "game/data/devices/player_device_saved_datas.h"
-#include "game/data/enemies/enemy_data_balance.h"
 #include "game/data/game_mode.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
@@ -135,8 +134,10 @@ void Player_Attack::Frame() {
     if (OwnRules().traits & Rules::BySteps) return;
     for (int left = frames.Take(); left-- > 0;) {
         clock = Time::Now() - double(float(left) + frames.Rest()) * Time::FrameLength;
+        late = float(Time::Now() - clock);
         Fire();
     }
+    late = 0;
 }
 
 void Player_Attack::Step() {
@@ -215,7 +216,7 @@ Bullet_Object* Player_Attack::Shoot(Shot shot) const {
     shot.force = BulletForceType::Ally;
     shot.targets = targetLayer;
     // What left earlier within this frame is on its way already.
-    shot.from += Turned({0, 1}, shot.angle) * (shot.speed * float(Time::Now() - clock));
+    shot.from += WayOf(shot) * (shot.speed * late);
     if (demo) shot.depth = node.Position().z + 0.1f, shot.scale *= 0.68f;
     return orbitfall::Fire(shot);
 }
@@ -322,7 +323,7 @@ float Player_Attack::MainDamage() const {
 
 Ref<Node> Player_Attack::FindTarget(Vec2 centre, float radius, const Targets& but) const {
     return Nearest(Contacts::InCircle(centre, radius, targetLayer), centre, radius + 1, [&](const Node& found) {
-        return std::find(but.begin(), but.end(), &found) == but.end() && IsTarget(found) && !Enemy_Data_Balance::IsStaticEnemy(Obj_Collider::Of(found)->GetId());
+        return std::find(but.begin(), but.end(), &found) == but.end() && CanBeAimedAt(found);
     });
 }
 

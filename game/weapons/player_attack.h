@@ -65,6 +65,7 @@ protected:
     virtual void FireWings() {}                    // each 1/60 s of game time while it attacks, or each physics step
     virtual void FireMainCannon() {}
     virtual int MoreVolleys() const;               // of the main cannon, 0.2 s apart
+    virtual Vec2 WayOf(const Shot& shot) const { return Turned({0, 1}, shot.angle); }
     virtual void Begin() {}                        // it attacks from now on
     virtual void Cease() {}                        // and no more: beams, saws and sounds end. Also when the ship goes.
 
@@ -123,6 +124,7 @@ private:
     mutable Ref<Player_Ingame> playerIngame;
     double clock = 0;
     GameFrames frames;
+    float late = 0;                                // how long ago within this frame the step being fired was
     double timeInvisible = -1, timeCanInvisible = -1;
     Running invisibleCoroutine;
     double timeToShotMainCannon = 0, timeToShotMainCannonDelay = 0, timeDemo = 0;

@@ -26,6 +26,7 @@ void Formation_Gun::Launch(Vec2 from, float angle) {
     Bullet_Object* carrier = FireBullet(from, angle, lifetime);
     Bullet_Formation* formation = carrier ? carrier->node.Get<Bullet_Formation>() : nullptr;
     if (!formation) return;
+    carrier->SetThroughShield(throughShield);
     carrier->onDestroy = {*formation, &Bullet_Formation::OnDestroyed};
     formation->CreateBullets({.speed = btlSpeed, .lifetime = lifetime, .force = BulletForceType::Ally}, WingCall());
 }

@@ -29,7 +29,6 @@ Player_Ability::DroneSkill Player_Ability::SkillOf(int drone) {
 
 Routine Player_Ability::RunDroneSkill(int drone, int tier) {
     skillDrone = drone;
-    skillTier = tier;
     co_await (this->*SkillOf(drone).run)(tier, Drone_Get_Datas::GetDroneSkillAttackDuration(drone));
     EndSkill();
 }
@@ -39,11 +38,16 @@ void Player_Ability::Shoot(const Shot& given) {
     Shot shot = given;
     shot.force = BulletForceType::Ally;
     shot.throughShield = true;
-    if (!shot.onCollision) shot.onCollision = {*this, &Player_Ability::OnSkillHit};
+    if (!shot.onCollision) shot.onCollision = {*this, &Player_Ability::OnSkillHit, skillDrone};
     Fire(shot);
 }
 
-void Player_Ability::OnSkillHit(Ref<Node> struck, Vec3) { DroneHit(struck.Get(), Drone_Get_Datas::GetDroneSkillDamage(skillDrone)); }
+// `drone` is the one that fired it: the next skill may run by then.
+void Player_Ability::OnSkillHit(Ref<Node> struck, Vec3, int drone) {
+    const float damage = Drone_Get_Datas::GetDroneSkillDamage(drone);
+    const bool mayBeCritical = drone == DroneId::Keg || drone == DroneId::Broom || drone == DroneId::Trident;
+    mayBeCritical ? DroneHit(struck.Get(), damage) : void(Hurt(struck.Get(), damage));
+}
 
 // --- streams and fans from the ship
 
@@ -93,14 +97,14 @@ Routine Player_Ability::Kegs(int tier, float duration) {
     const float interval = 0.2f - 0.05f * float(tier);
     for (double next = Time::Now(), end = next + duration; next < end; next += interval) {
         while (Time::Now() < next) co_await NextFrame();
-        const BulletCall burst{*this, &Player_Ability::OnKegEnded};
+        const BulletCall burst{*this, &Player_Ability::OnKegEnded, tier};
         Shoot({.bullet = 86006 + tier, .from = {float(Random::Int(-10, 10)) * 0.5f, LowerEdge()}, .angle = 0, .speed = 16, .lifetime = Random::Float(0.6f, 1.125f), .onCollision = burst, .onDestroy = burst});
     }
 }
 
-void Player_Ability::OnKegEnded(Ref<Node> struck, Vec3 at) {
-    if (struck && struck->layer == EnemyLayer) OnSkillHit(struck, at);
-    for (int i = 0; i < 8; ++i) Shoot({.bullet = 86009 + skillTier, .from = at, .angle = float(17 * i - 60), .speed = 10, .lifetime = 5});
+void Player_Ability::OnKegEnded(Ref<Node> struck, Vec3 at, int tier) {
+    if (struck && struck->layer == EnemyLayer) OnSkillHit(struck, at, DroneId::Keg);
+    for (int i = 0; i < 8; ++i) Shoot({.bullet = 86009 + tier, .from = at, .angle = float(17 * i - 60), .speed = 10, .lifetime = 5, .onCollision = {*this, &Player_Ability::OnSkillHit, int(DroneId::Keg)}});
     if (Node* ring = PoolingManager::GetObject(91024, at)) ring->Show();
     RecallBullets(at, 4);
 }
@@ -152,7 +156,7 @@ Routine Player_Ability::Sweeps(int tier, float duration) {
         for (int i = 0; i < counts[tier]; ++i) {
             const Vec2 at{Random::Float(-4.5f, 4.5f), Random::Float(LowerEdge(), 9)};
             if (Node* sweep = PoolingManager::GetObject(91015 + tier, {at, GameLayer::layerEnemy})) sweep->Show();
-            for (Shape& shape : Contacts::InCircle(at, 2.5f, MaskOf(EnemyLayer))) OnSkillHit(shape.node, {});
+            for (Shape& shape : Contacts::InCircle(at, 2.5f, MaskOf(EnemyLayer))) OnSkillHit(shape.node, {}, DroneId::Broom);
             RecallBullets(at, 2.5f);
         }
     }

@@ -53,9 +53,9 @@ private:
     Routine Fan(int bullet, int count, int widest, float interval, float speed, float duration);
     Routine Rising(int bullet, float speed, float lifetime, float below, int widest, float interval, float duration);
     void Shoot(const Shot& shot);
-    void OnSkillHit(Ref<Node> struck, Vec3);
+    void OnSkillHit(Ref<Node> struck, Vec3, int drone);
     void OnWaveHit(Ref<Node> struck, Vec3);
-    void OnKegEnded(Ref<Node> keg, Vec3 at);
+    void OnKegEnded(Ref<Node> struck, Vec3 at, int tier);
     void OffShieldDroid101();
     void OffShieldDroid103();
     Player_Ingame& Ingame() const;
@@ -63,7 +63,7 @@ private:
     Ref<Node> playerAbilityObject;  // the plasma beam
     Running coroutine;              // the running skill
     bool isRunning = false;
-    int skillDrone = 0, skillTier = 0;
+    int skillDrone = 0;
     Live<Node> skillObject;         // what it has put into the field
 };
 

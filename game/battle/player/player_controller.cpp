@@ -160,6 +160,7 @@ Routine Player_Controller::ChangeShip() {
     if (number >= 1 && number <= 24) AudioManager::PlayOneShot(AllClipName(number <= 10 ? first + number - 1 : eleventh + number - 11));
     playerHealthScript->OnChangeDataDevice(id);
     Post<EventID::OnPlayerChanged>(id);
+    if (Player_Attack* old = hadShip ? WeaponOf(player) : nullptr) old->StopAttack();  // something may have started it again
     if (hadShip && weapon) weapon->StartAttack(true);
     co_await Seconds(0.517f);
     parentPlayers->Child(1 - currentPlayer).Hide();

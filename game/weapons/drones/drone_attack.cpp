@@ -9,7 +9,6 @@
 #include "game/battle/field/effects.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/bullets/aim.h"
-#include "game/data/enemies/enemy_data_balance.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/framework/base/layers.h"
@@ -46,7 +45,7 @@ void Drone_Attack::Step() {
 
 void Drone_Attack::FindTarget() {
     target = Nearest(Contacts::InCircle(node.Position(), checkRange, targetLayer), node.Position(), checkRange,
-                     [](const Node& found) { return IsTarget(found) && !Enemy_Data_Balance::IsStaticEnemy(Obj_Collider::Of(found)->GetId()); });
+                     CanBeAimedAt);
 }
 
 void Drone_Attack::Shown() { damage = Drone_Get_Datas::GetBaseDamage(id, -1); }

@@ -51,8 +51,7 @@ private:
     int countScan = -1;  // where it turns to; -1: it follows its target
 };
 
-// Holds on to one enemy in short bursts. Losing it costs a pause.
-class Drone_Attack7 : public Drone_Attack {
+class Drone_Bolt : public Drone_Attack {
 public:
     Own<Lightning> laser;
     void Hidden() override { laser->SetLightning(); }
@@ -60,6 +59,16 @@ public:
         Drone_Attack::StopAttack();
         laser->SetLightning();
     }
+
+protected:
+    void Burn(const Node* struck) const { DroneHit(struck, Drone_Get_Datas::GetBaseDamage(id, -1)); }  // abilities count at once
+    bool actived = false;
+    double timeToActive = 0, timeToDeactive = 0;
+};
+
+// Holds on to one enemy in short bursts. Losing it costs a pause.
+class Drone_Attack7 : public Drone_Bolt {
+public:
     void Step() override {
         constexpr float timeAttack = 0.2f, timeCharge = 1;
         if (!isAttack) return;
@@ -74,23 +83,13 @@ public:
         if (target && (!target->IsActive() || !IsTarget(*target))) rest(), target = {};
         if (!actived || !target) return laser->SetLightning();
         laser->SetLightning(parentRotate->Position(), target->Position());
-        DroneHit(target.Get(), damage);
+        Burn(target.Get());
     }
-
-private:
-    bool actived = false;
-    double timeToActive = 0, timeToDeactive = 0;
 };
 
 // Straight up to the first enemy on its way.
-class Drone_Attack9 : public Drone_Attack {
+class Drone_Attack9 : public Drone_Bolt {
 public:
-    Own<Lightning> laser;
-    void Hidden() override { laser->SetLightning(); }
-    void StopAttack() override {
-        Drone_Attack::StopAttack();
-        laser->SetLightning();
-    }
     void Step() override {}
     void Frame() override {
         constexpr float timeAttack = 1.5f, timeCharge = 1.5f;
@@ -98,24 +97,22 @@ public:
         const double now = Time::Now();
         if (actived && now > timeToDeactive) actived = false, timeToActive = now + timeCharge, laser->SetLightning();
         else if (!actived && now > timeToActive) actived = true, timeToDeactive = now + timeAttack, frames.Clear();
-        for (int hits = frames.Take(); actived && hits-- > 0;) Burn();
+        for (int hits = frames.Take(); actived && hits-- > 0;) BurnFirst();
     }
 
 private:
-    void Burn() {
+    void BurnFirst() {
         const Vec2 from = Vec2(node.Position()) + Vec2{0, 0.3f};
         Vec2 end{from.x, 9.6f};
         for (const LineHit& hit : Contacts::OnLine(from, end, targetLayer)) {
             if (hit.shape->node.tag == ShieldTag) continue;
             end = hit.place;
-            DroneHit(&hit.shape->node, damage);
+            Burn(&hit.shape->node);
             break;
         }
         laser->SetLightning(from, end);
     }
     GameFrames frames;
-    bool actived = false;
-    double timeToActive = 0, timeToDeactive = 0;
 };
 
 Drone_Attack& AddDroneBeam(Node& node, Node& turret, int drone) {

@@ -10,6 +10,7 @@
 #include "game/battle/field/game_frames.h"
 #include "game/bullets/bullet.h"
 #include "game/data/ships/drone_get_datas.h"
+#include "game/ui/screen/camera_scaler.h"
 #include "game/weapons/contact_parts.h"
 #include "game/weapons/drones/drone_attack.h"
 #include "game/weapons/ship.h"
@@ -164,7 +165,7 @@ void Drone10_Lasers::Touching(Shape& other) {
 }
 
 static void BuildWall(Node& node) {
-    constexpr float height = 24;
+    const float height = 2 * CameraScaler::Size();  // up to the upper edge
     node.layer = PlayerBulletLayer;
     node.Add<Drone10_Lasers>();
     AddBeam(node, "beam_claw", 0.64f, height, 6);

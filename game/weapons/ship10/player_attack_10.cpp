@@ -2,7 +2,6 @@
 
 #include "game/battle/field/gp_states.h"
 #include "game/bullets/aim.h"
-#include "game/data/enemies/enemy_data_balance.h"
 #include "game/framework/audio_manager.h"
 #include "game/weapons/lightning.h"
 #include "game/weapons/player_attack.h"
@@ -35,7 +34,7 @@ protected:
         const Vec2 centre = node.Position();
         std::array<Ref<Node>, zoneNumber> nearest;
         for (Shape& shape : Contacts::InCircle(centre, rangeObject->range, targetLayer)) {
-            if (!IsTarget(shape.node) || Enemy_Data_Balance::IsStaticEnemy(Obj_Collider::Of(shape.node)->GetId())) continue;
+            if (!CanBeAimedAt(shape.node)) continue;
             const Vec2 way = Vec2(shape.node.Position()) - centre;
             const float angle = AngleOf(way);
             Ref<Node>& known = nearest[size_t(std::clamp(int((angle < 0 ? angle + 360 : angle) / 30), 0, zoneNumber - 1))];

@@ -25,13 +25,13 @@ protected:
 private:
     Routine Burst() {
         constexpr float lengths[] = {0.4f, 0.6f, 1};
-        for (const double end = Time::Now() + lengths[RankStep()]; Time::Now() < end;) {
+        for (double next = Time::Now(), end = next + lengths[RankStep()] - 0.001; next < end; next += 0.04) {
+            while (Time::Now() < next) co_await NextFrame();
             for (const Vec2 muzzle : {Vec2{-0.2f, 0.2f}, Vec2{0, 0.6f}, Vec2{0.2f, 0.2f}}) {
                 const int tilt = Random::Int(-20, 20);
                 const Vec2 from = Vec2(node.Position()) + muzzle * node.Scale().x - Vec2{Random::Float(0, 0.5f) * (tilt > 0 ? 1.f : -1.f), 0};
                 Shoot({.bullet = 88017, .from = from, .angle = HeadingAngle() + float(tilt), .speed = 35, .lifetime = 8, .onCollision = MainCall(), .throughShield = !demo});
             }
-            co_await Seconds(0.04f);
         }
     }
 };

@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "game/bullets/ship_bullets.h"
-#include "game/data/enemies/enemy_data_balance.h"
 #include "game/bullets/aim.h"
 #include "game/framework/audio_manager.h"
 #include "game/ui/screen/camera_scaler.h"
@@ -34,7 +33,7 @@ protected:
     }
 
     void FireMainCannon() override {
-        for (const float side : {1.f, -1.f}) Gust(Vec2(node.Position()) + Vec2{side, 0}, -10 * side, side, 45, 99, {*this, &Player_Attack_12::OnGreatGust});
+        for (const float side : {1.f, -1.f}) Gust(Vec2(node.Position()) + Vec2{side, 0}, -10 * side, side, 45, 99, 1.6f, {*this, &Player_Attack_12::OnGreatGust});
     }
 
 private:
@@ -43,31 +42,31 @@ private:
     void Storm() {
         timeToAttackPowerUp = Clock() + 0.1;
         for (Shape& shape : Contacts::InCircle(node.Position(), 6, targetLayer))
-            if (IsTarget(shape.node) && !Enemy_Data_Balance::IsStaticEnemy(Obj_Collider::Of(shape.node)->GetId())) Lash(&shape.node, GetWingCannonMaxPowerDamage());
+            if (CanBeAimedAt(shape.node)) Lash(&shape.node, GetWingCannonMaxPowerDamage());
     }
 
     Ref<Node> NearestOnScreen() const {
         const Box screen{{-5.4f, 9.6f - 2 * CameraScaler::Size()}, {5.4f, 9.6f}};
         return Nearest(Contacts::InCircle(node.Position(), 20, targetLayer), node.Position(), 1e9f, [&](const Node& found) {
-            return screen.Holds(found.Position()) && IsTarget(found) && !Enemy_Data_Balance::IsStaticEnemy(Obj_Collider::Of(found)->GetId());
+            return screen.Holds(found.Position()) && CanBeAimedAt(found);
         });
     }
 
     Routine Throw(Ref<Node> target, float angle) {
-        const bool isLeft = std::fabs(angle) >= 90;
+        const bool isLeft = angle >= 90 || angle < -90;
         co_await Seconds(0.2f);
         if (stopAttack) co_return;
         if (IsStruck(target)) angle = Angle(target);
         constexpr int depths[] = {3, 5, 99};
-        Gust(node.Position(), angle - 90, isLeft ? 1 : -1, 40, depths[RankStep()], {*this, &Player_Attack_12::OnGust});
+        Gust(node.Position(), angle - 90, isLeft ? 1 : -1, 40, depths[RankStep()], 1, {*this, &Player_Attack_12::OnGust});
     }
 
-    void Gust(Vec2 from, float angle, float side, float speed, int targets, const BulletCall& onCollision) {
+    void Gust(Vec2 from, float angle, float side, float speed, int targets, float size, const BulletCall& onCollision) {
         Bullet_Object* shot = Shoot({.bullet = 88015, .from = from, .angle = angle, .speed = speed, .lifetime = 10, .onCollision = onCollision, .throughShield = true});
         Bullet_Wind* gust = dynamic_cast<Bullet_Wind*>(shot);
         if (!gust) return;
         gust->SetReach(targets);
-        gust->node.SetLocalScale(Vec2{side, 1} * (targets == 99 ? 1.6f : 1));
+        gust->node.SetLocalScale(Vec2{side, 1} * size);
         if (!demo) AudioManager::PlayOneShot(AllClipName::Sfx_Whoosh1);
     }
 

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/time/random.h"
 #include "game/ui/screen/vibrate_camera.h"
 #include "game/weapons/contact_parts.h"
 #include "game/weapons/gun.h"
@@ -10,24 +11,25 @@ namespace orbitfall {
 // Flies out, drifts up, and bursts: at its end, or as soon as it touches an enemy. It swallows bullets.
 class Player13_Clone : public Component {
 public:
-    Call<Vec3> onBurst;
-    Call<Ref<Node>> onTouch;
+    Call<Vec3> onBurst;           // at the end of its way
+    Call<Ref<Node>, Vec3> onTouch;
     void Fly(Vec2 point) { Start(Rise(point)); }
     void Touched(Shape& other) override {
         const Ref<Node> struck = other.node;
         RecallBullet(*struck);
         Obj_Collider* hit = struck ? Obj_Collider::Of(*struck) : nullptr;
         if (!hit || !hit->GetIHealth() || !hit->GetIDamageable()) return;
-        onTouch(struck);
+        onTouch(struck, node.Position());
         VibrateCamera::ActionVibrateStatic(12, 0.1f);
-        Burst();
+        PoolingManager::PoolObject(&node);
     }
 
 private:
     Routine Rise(Vec2 point) {
         co_await Move(point, 8);
         co_await Move(Vec2(node.Position()) + Vec2{0, 20}, 4.5f);
-        Burst();
+        onBurst(node.Position());
+        PoolingManager::PoolObject(&node);
     }
     Routine Move(Vec2 target, float speed) {
         for (const double slowsFrom = Time::Now() + 1; speed > 0 && Distance(node.Position(), target) > 0.5f;) {
@@ -35,10 +37,6 @@ private:
             if (Time::Now() > slowsFrom) speed -= 0.08f * Time::Delta() / Time::FrameLength;
             co_await NextFrame();
         }
-    }
-    void Burst() {
-        onBurst(node.Position());
-        PoolingManager::PoolObject(&node);
     }
 };
 
@@ -74,7 +72,15 @@ private:
             co_await Seconds(gap);
         }
     }
-    void OnTouch(Ref<Node> struck) { MainHit(struck.Get()); }
+    // A clone that is stopped on its way strikes as the turrets of Brood do.
+    static void Strike(const Node& struck) {
+        const bool isCritical = Random::Float(0, 1) <= Player_Get_Datas::GetMainCannonCritPercent();
+        Hurt(&struck, Player_Get_Datas::GetMainCannonDamage(ShipId::Brood - ShipId::Kestrel) * (isCritical ? 2.f : 1.f));
+    }
+    void OnTouch(Ref<Node> struck, Vec3 at) {
+        Strike(*struck);
+        Blast(at, 3, Effect::Burst, Strike);
+    }
     void OnBurst(Vec3 at) {
         Blast(at, 3, Effect::Burst, [this](Node& near) { MainHit(&near); });
     }

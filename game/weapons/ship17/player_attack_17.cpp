@@ -11,8 +11,12 @@ class Player_Attack_17 : public Player_Gun {
 public:
     std::array<Own<Node>, 2> barrels;  // left and right
 
+    void Shown() override {
+        Player_Gun::Shown();
+        swing = widest, rises = true;
+    }
     void Late() override {
-        constexpr float widest = 6, turnsAt = 7;
+        constexpr float turnsAt = 7;
         const float step = 0.1f * Time::Delta() / Time::FrameLength;
         swing = rises ? std::min(swing + step, turnsAt) : std::max(swing - step, 0.f);
         if (swing == turnsAt || swing == 0) rises = !rises;
@@ -37,8 +41,9 @@ protected:
 private:
     Routine ThrowHeads() {
         static constexpr Vec2 ways[] = {{-1, 2}, {1, 2}, {-2, 1.2f}, {2, 1.2f}, {-0.4f, 2.4f}, {0.4f, 2.4f}, {-2.4f, 0}, {2.4f, 0}};
+        const Vec2 start = node.Position();  // they fly through places beside it, wherever the ship is by then
         for (int i = 0; i < 4 + 2 * RankStep(); ++i) {
-            Shoot({.bullet = 88029, .from = node.Position(), .angle = AngleOf(ways[i]) - 90, .speed = Player_Get_Datas::p17_speedMainCannonBlt, .lifetime = 8,
+            Shoot({.bullet = 88029, .from = node.Position(), .angle = AngleOf(start + ways[i] - Vec2(node.Position())) - 90, .speed = Player_Get_Datas::p17_speedMainCannonBlt, .lifetime = 8,
                    .onCollision = {*this, &Player_Attack_17::OnHeadCollided}, .throughShield = !demo});
             if (i % 2) co_await Seconds(0.2f);
         }
@@ -48,7 +53,8 @@ private:
         Blast(at, 2.5f, Effect::Burst, [this](Node& near) { MainHit(&near); });
         VibrateCamera::ActionVibrateStatic(4, 0.04f);
     }
-    float swing = 6;
+    static constexpr float widest = 6;
+    float swing = widest;
     bool rises = true;
 };
 

@@ -4,7 +4,6 @@
 #include "engine/time/random.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/bullets/aim.h"
-#include "game/data/enemies/enemy_data_balance.h"
 #include "game/weapons/lightning.h"
 #include "game/weapons/player_attack.h"
 #include "game/weapons/ship.h"
@@ -61,7 +60,7 @@ private:
         if (!target) {
             std::vector<Ref<Node>> found;
             for (Shape& shape : Contacts::InCircle(from, checkRange, MaskOf(EnemyLayer)))
-                if (IsTarget(shape.node) && !Enemy_Data_Balance::IsStaticEnemy(Obj_Collider::Of(shape.node)->GetId())) found.push_back(shape.node);
+                if (CanBeAimedAt(shape.node)) found.push_back(shape.node);
             if (!found.empty()) target = Random::Pick(found);
         }
         if (target && (!target->IsActive() || !IsTarget(*target) || Distance(target->Position(), from) >= checkRange)) target = {};
@@ -161,6 +160,7 @@ private:
         if (!nearest || !Obj_Collider::Of(*nearest)) return;
         const Vec2 at{from.x, nearest->Position().y};
         StunFor(nearest.Get(), 0.6f);
+        if (!Obj_Collider::Of(*nearest)->GetIDamageable()) return;
         WingHit(nearest.Get());
         Blast(at, 2, Effect::SmallBurst, [this](Node& near) { Hurt(&near, 0.3f * PlainWingDamage()); });
     }

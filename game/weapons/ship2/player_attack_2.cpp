@@ -2,7 +2,6 @@
 
 #include "game/bullets/aim.h"
 #include "game/data/enemies/enemy_data_balance.h"
-#include "game/data/enemies/enemy_get_datas.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/events.h"
 #include "game/weapons/flame_particles.h"

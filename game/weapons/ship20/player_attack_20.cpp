@@ -12,7 +12,7 @@ protected:
         for (int i = 0; i < (isSuper ? 3 : 1); ++i) {
             const float side = Random::Float(-1, 1) < 0 ? 1.f : -1.f, aside = side * Random::Float(0, isSuper ? 0.8f : 0.5f);
             const float tilt = aside * (isSuper ? -2 : 2);  // towards the middle, or away from it
-            FireBullet(Vec2(node.Position()) + Vec2{aside, 0.5f}, tilt + HeadingAngle(), 5);
+            if (Bullet_Object* fish = FireBullet(Vec2(node.Position()) + Vec2{aside, 0.5f}, tilt + HeadingAngle(), 5)) fish->SetThroughShield(false);
         }
     }
     void FireMainCannon() override {

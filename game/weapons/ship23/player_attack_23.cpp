@@ -1,12 +1,10 @@
 #include <algorithm>
 
 #include "engine/draw/particles.h"
-#include "engine/time/random.h"
-#include "game/battle/field/gp_datas.h"
 #include "game/bullets/aim.h"
-#include "game/data/enemies/enemy_data_balance.h"
 #include "game/framework/my_physics_2d.h"
 #include "game/ui/screen/camera_scaler.h"
+#include "game/weapons/drones/drone_attack.h"
 #include "game/weapons/lightning.h"
 #include "game/weapons/ship.h"
 #include "game/weapons/symmetric_gun.h"
@@ -44,9 +42,7 @@ private:
     }
     void FindAndAttackEnemy() {
         constexpr float checkRange = 9;
-        target = Nearest(Contacts::InCircle(node.Position(), checkRange, MaskOf(EnemyLayer)), node.Position(), checkRange, [](const Node& found) {
-            return IsTarget(found) && !Enemy_Data_Balance::IsStaticEnemy(Obj_Collider::Of(found)->GetId());
-        });
+        target = Nearest(Contacts::InCircle(node.Position(), checkRange, MaskOf(EnemyLayer)), node.Position(), checkRange, CanBeAimedAt);
     }
     void Turn() {
         const bool isAiming = target && target->IsActive();
@@ -65,12 +61,7 @@ private:
         const Vec2 from = parentRotate->Position(), end = from + parentRotate->Up() * length;
         laser->SetLightning(from, end);
         for (const LineHit& hit : Contacts::OnLine(from, end, MaskOf(EnemyLayer)))
-            if (hit.shape->node.tag != ShieldTag) Burn(hit.shape->node);
-    }
-    static void Burn(Node& struck) {
-        const int picks = GP_Datas::GetNumberAbility(24);
-        const bool isCritical = picks > 0 && Random::Float(0, 100) < Player_Get_Datas::abi24CritRate * float(picks);
-        Hurt(&struck, isCritical ? 500 : 100);
+            if (hit.shape->node.tag != ShieldTag) DroneHit(&hit.shape->node, 100);
     }
     Ref<Node> target;
     GameFrames frames;

@@ -27,6 +27,8 @@ protected:
         }
     }
 
+    Vec2 WayOf(const Shot&) const override { return {0, 1}; }  // their angle only says how they sway
+
     void FireMainCannon() override {
         Node* lasers = PoolingManager::GetObject(90036);
         if (!lasers) return;
@@ -35,14 +37,15 @@ protected:
         for (int level = 0; level < lasers->ChildCount(); ++level) lasers->Child(level).Show(level <= RankStep());
         for (Physics_Laser* laser : lasers->AllBelow<Physics_Laser>()) laser->SetDamage(MainDamage());
         lasers->Show();
-        burning = *lasers;
+        burning.push_back(*lasers);
     }
     void Cease() override {
-        if (burning) PoolingManager::PoolObject(burning.Get());
+        for (const Live<Node>& lasers : std::exchange(burning, {}))
+            if (lasers) PoolingManager::PoolObject(lasers.Get());
     }
 
 private:
-    Live<Node> burning;
+    std::vector<Live<Node>> burning;
 };
 
 // A group of beams for each step of the rank.

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 
 #include "game/weapons/gun.h"
@@ -44,6 +45,18 @@ private:
 
 // Little fires in a row that breathes, and a copy of the ship that helps.
 class Player_Attack_9 : public Player_Gun {
+public:
+    std::array<Own<Node>, 2> wings;  // trail it on a soft spring
+
+    void Shown() override {
+        Player_Gun::Shown();
+        posLerp = node.Position();
+    }
+    void Late() override {
+        posLerp += (Vec2(node.Position()) - posLerp) * std::clamp(32 * Time::Delta(), 0.f, 1.f);
+        for (const int side : {0, 1}) wings[size_t(side)]->SetPosition(posLerp + Vec2{side ? 1.74f : -1.74f, -1.9f} * node.Scale().x);
+    }
+
 protected:
     void Volley(int count) override {
         const bool isSuper = IsSuperPower();
@@ -57,6 +70,9 @@ protected:
         helper.damage = Player_Get_Datas::shipCloneDamage[size_t(RankStep())] * GetWingCannonDamage();
         helper.StartAttack(Player_Get_Datas::shipCloneLifeTime);
     }
+
+private:
+    Vec2 posLerp{};
 };
 
 static void BuildClone(Node& node) {
@@ -73,7 +89,10 @@ static void BuildClone(Node& node) {
 }
 
 void AddShip9() {
-    AddShip(ShipId::Wisp, [](Node& node) { BuildShip<Player_Attack_9>(node, ShipId::Wisp); });
+    AddShip(ShipId::Wisp, [](Node& node) {
+        Player_Attack_9& weapon = BuildShip<Player_Attack_9>(node, ShipId::Wisp);
+        for (Own<Node>& wing : weapon.wings) wing = Light(node, "shot_wisp", {0, 0, 0.1}, {}, White.Faded(0.7f)).node;
+    });
     AddPooled(99009, BuildClone);
 }
 
