@@ -13,14 +13,18 @@
 #include "engine/time/frames.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/devices/device.h"
 #include "game/data/game_datas.h"
+#include "game/data/ships/player_get_datas.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
 #include "game/driver/driver.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/base/scenes_manager.h"
+#include "game/ui/lists/list_filler.h"
+#include "game/ui/widgets/unit_cell.h"
 
 using namespace orbitfall;
 
@@ -77,25 +81,55 @@ static void MeasureQuestions() {
     print("whom the missions of a stage count", [] { Stage_Get_Datas::GetCountEnemies(120); });
 }
 
+// Of a frame, while a finger pulls what is in the middle of the screen down or up.
+static double MillisecondsOfPulling(int way) {
+    constexpr int pulls = 40, frames = 20;
+    return Seconds([&] {
+        for (int pull = 0; pull < pulls; ++pull) {
+            for (int i = 0; i <= frames; ++i) {
+                const Vec2 finger{1000, 900 + way * (i - frames / 2)};
+                if (i == 0) Touches::Down(1, finger);
+                else if (i < frames) Touches::Move(1, finger);
+                else Touches::Up(1, finger);
+                Frames::Run();
+            }
+        }
+    }) * 1000 / (pulls * (frames + 1));
+}
+
 // A player at the end of the campaign pulls the map along.
 static void MeasureMap() {
+    DataTutorials::SetIndexTutorial(DataTutorials::MaxIndexTutorial + 1);
     Stage_Datas::ZoneUnlocked = Stage_Datas::MAX_ZONE_INDEX;
     Stage_Datas::SetStageTarget(199);
     ScenesManager::LoadScene(ScenesManager::Home);
     for (int i = 0; i < 120; ++i) Frames::Run();
     Print("opening the map", Seconds([] { Post<EventID::OpenBoard>({BoardID::BoardMaps, LoadBoardMode::Single}); for (int i = 0; i < 10; ++i) Frames::Run(); }), 0.1, "s");
-    constexpr int pulls = 40, frames = 20;
-    Print("a frame of the map while it scrolls", Seconds([] {
-        for (int pull = 0; pull < pulls; ++pull) {
-            for (int i = 0; i < frames; ++i) {
-                const Vec2 finger{1000, 400 + 50 * i};
-                if (i) Touches::Move(1, finger);
-                else Touches::Down(1, finger);
-                Frames::Run();
-            }
-            Touches::Up(1, {1000, 1400});
-        }
-    }) * 1000 / (pulls * frames), 1, "ms");
+    Print("a frame of the map while it scrolls", MillisecondsOfPulling(50), 1, "ms");
+}
+
+struct ShipList : Component {
+    void Show(Node& cell, int index) {
+        const Player_Info& ship = Player_Get_Datas::GetListPlayers()[size_t(index % Player_Get_Datas::Count)];
+        cell.GetBelow<UnitCell>()->Show({.picture = ship.Sprite, .rank = index % 7, .stars = ship.Star, .level = std::to_string(index)});
+    }
+};
+
+static void MeasureList() {
+    Node& board = Scenes::Root().AddChild({}, {0, 0, -50});
+    board.layer = InterfaceLayer;
+    ShipList& ships = board.Add<ShipList>();
+    ScrollView* list = nullptr;
+    Print("opening a list of 500 cells", Seconds([&] {
+        list = &ScrollList(board, {0, 0}, {10.6f, 15});
+        ListFiller& filler = FillList(*list, [](Node& cell) { AddUnitCell(cell); }, {2.05f, 2.04f}, 5);
+        filler.fill = {ships, &ShipList::Show};
+        filler.SetCount(500);
+        Frames::Run();
+    }), 0.1, "s");
+    Print("a frame of it while it scrolls", MillisecondsOfPulling(-40), 1, "ms");
+    if (list->viewPort->LocalPosition().y < 50) std::puts("The list did not scroll.");
+    board.Destroy();
 }
 
 static void MeasureBuilds() {
@@ -130,6 +164,7 @@ int main(int count, char** words) {
         Print("a frame of the tenth stage under the pilot", std::atof(flown.c_str() + flown.find("frameMilliseconds") + 19), 0.7, "ms");
     }
     MeasureMap();
+    MeasureList();
     MeasureQuestions();
     Print("a frame with 1,000 bullets, 60 enemies, 300 effects", MillisecondsOfAFrame(1000), 0.7, "ms");
     Print("a frame with 20,000 bullets", MillisecondsOfAFrame(20000), 6, "ms");

@@ -7,6 +7,7 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/battle/player/player_health.h"
+#include "game/battle/revive/board_reborn_iap.h"
 #include "game/data/game_datas.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/language_manager.h"
@@ -192,7 +193,8 @@ TEST_F(BeginTest, NewDrawsGiveBackThePicksAndCostGemsFromTheFourthOn) {
     Ask(driver, "press btn_reset");
     EXPECT_EQ(GameDatas::Gems, 9);
     EXPECT_EQ(board.boxes[0]->ability, drawn);
-    EXPECT_TRUE(board.popupIAP.In(board.node)->node.IsShown());
+    const Board_Reborn_IAP* offer = Scenes::Root().GetBelow<Board_Reborn_IAP>();
+    EXPECT_TRUE(offer && offer->node.IsShown());
     EXPECT_EQ(Board_Begin::ChanceSelectAbility, 3);
 }
 
@@ -230,7 +232,7 @@ TEST_F(BeginTest, PicksAreSoldToThoseWhoHaveNone) {
     EXPECT_EQ(GameDatas::Gems, 59);
     EXPECT_EQ(Board_Begin::ChanceSelectAbility, 1);
     Ask(driver, "frames 30");
-    EXPECT_TRUE(board.popupScript->popupIAP.In(board.popupScript->node)->node.IsShown());
+    EXPECT_TRUE(board.popupScript->node.GetBelow<Board_Reborn_IAP>()->node.IsShown());
     for (int popup = 0; popup < 2; ++popup) {
         Ask(driver, "back");
         Ask(driver, "frames 30");

@@ -249,7 +249,7 @@ TEST_F(WidgetsTest, ALongListHasOnlyTheCellsInSight) {
     filler.fill = {*listener, &WidgetListener::Fill};
     filler.onPressed = {*listener, &WidgetListener::HearNumber};
     filler.SetCount(498);
-    Run(2);
+    Run(60);  // its rows have come in
     EXPECT_FLOAT_EQ(list.GetBottom(), 1 + 100 * 2 - 10) << "as long as all of them";
     const int made = filler.node.ChildCount();
     EXPECT_EQ(made, 25);
@@ -301,7 +301,7 @@ TEST_F(WidgetsTest, ListsRunSidewaysAndHaveRowsOfDifferentLength) {
     filler.fill = {*listener, &WidgetListener::Fill};
     filler.lengthOf = [](int index) { return index % 3 ? 1.f : 2.f; };  // some have a ribbon above them
     filler.SetCount(30);
-    Run(2);
+    Run(60);
     EXPECT_FLOAT_EQ(list.GetBottom(), 40 - 8);
     const float edges[] = {2, 1, 1};
     float top = 2;

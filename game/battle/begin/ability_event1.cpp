@@ -3,13 +3,13 @@
 #include "game/battle/begin/board_begin.h"
 #include "game/battle/items/item_ability.h"
 #include "game/framework/base/language_manager.h"
-#include "game/framework/base/my_library.h"
+#include "game/ui/widgets/living_text.h"
 
 namespace orbitfall {
 
 void AbilityEvent1::Shown() {
     SetEventInfo();
-    Start(UpdateTimer());
+    CountDown(*textTimer, &AbilityEventRules::GetTimeRemain).over = "00:00:00";
 }
 
 void AbilityEvent1::SetEventInfo() {
@@ -20,14 +20,6 @@ void AbilityEvent1::SetEventInfo() {
         ItemAbility& icon = *allIconAbility[size_t(slot)];
         icon.node.Show(slot < Board_Begin::AllLevelNumberSlot[size_t(level)] && held >= 0);
         if (held >= 0) icon.SetAbility(held);
-    }
-}
-
-Routine AbilityEvent1::UpdateTimer() {
-    while (true) {
-        const TimeSpan left = Board_Begin::GetTimeRemain();
-        textTimer->SetText(left.ticks > 0 ? MyLibrary::GetStringTimeSpanNoChar(left) : "00:00:00");
-        co_await RealSeconds(0.2f);
     }
 }
 

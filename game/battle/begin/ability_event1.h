@@ -19,7 +19,6 @@ public:
 
 private:
     void SetEventInfo();
-    Routine UpdateTimer();
 };
 
 }  // namespace orbitfall

@@ -20,9 +20,9 @@
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/language_manager.h"
 #include "game/online/line/game_analyser.h"
-#include "game/ui/rewards/resource_bar.h"
 #include "game/ui/screen/camera_scaler.h"
 #include "game/ui/screen/object_scaler.h"
+#include "game/ui/widgets/living_text.h"
 #include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
@@ -34,14 +34,14 @@ void Board_Begin::Started() {
     Time::SetScale(1);  // the battle before may have fallen asleep
     Listen<EventID::GRUpdate>(*this, &Board_Begin::UpdateGems);
     topUiHome = parentTopUi->LocalPosition();
-    gems = GameDatas::Gems;
-    textGems->SetText(Resource_Bar::GetLongNumber(gems));
+    SetNumber(*textGems, GameDatas::Gems);
     ShowCostReset();
     ShowPicks();
     InitTalents();
     ShowMode();
     if (MayReset()) parentPicks->SetLocalPosition(Vec2{-3.4f, -2.2f});
-    for (const Own<Node>* later : {&parentReset, &btnStart, &panelInfo}) (*later)->Hide();
+    for (const Own<Node>* later : {&btnStart, &panelInfo}) (*later)->Hide();
+    priceReset->node.Hide();
 
     const bool hasAbilities = !IsMode(PlayMode::TryPlayer) && (!IsMode(PlayMode::Normal) || Stage_Datas::StageTarget() >= stageUnlockAbilities);
     parentSelectAbility->Show(hasAbilities);
@@ -98,21 +98,7 @@ void Board_Begin::ShowHeld() {
     }
 }
 
-void Board_Begin::UpdateGems() {
-    countingGems.Stop();
-    countingGems = Start(CountGems());
-}
-
-Routine Board_Begin::CountGems() {
-    const int goal = GameDatas::Gems, step = std::max(1, std::abs(goal - gems) / 68);
-    textGems->node.SetLocalScale(1.2f);
-    while (gems != goal) {
-        gems = gems < goal ? std::min(gems + step, goal) : std::max(gems - step, goal);
-        textGems->SetText(Resource_Bar::GetLongNumber(gems));
-        co_await NextFrame();
-    }
-    textGems->node.SetLocalScale(1);
-}
+void Board_Begin::UpdateGems() { CountNumber(*textGems, GameDatas::Gems); }
 
 // --- the machine
 
@@ -184,17 +170,10 @@ void Board_Begin::Describe(int index) {
     textAbiForSelect->node.Hide();
     panelInfo->Show();
     pointer->SetPosition(Vec2{box.node.Position().x, pointer->Position().y});
-    textAbiSelectInfo->SetText(LanguageManager::GetText(Key("txt_ability_info_", box.ability)));
-    typing.Stop();
-    typing = Start(RunText());
+    TypeText(*textAbiSelectInfo, LanguageManager::GetText(Key("txt_ability_info_", box.ability)));
     ShowHeld();
     const Ref<Particles>& burst = GP_Datas::Instance()->burstAtkEffect;
     box.ability == 11 ? burst->Play() : burst->Stop();
-}
-
-Routine Board_Begin::RunText() {
-    Label& text = *textAbiSelectInfo;
-    for (text.shownLetters = 0; text.shownLetters < text.LetterCount(); ++text.shownLetters) co_await NextFrame();
 }
 
 void Board_Begin::ShowPicks() {
@@ -204,20 +183,18 @@ void Board_Begin::ShowPicks() {
 }
 
 void Board_Begin::ShowCostReset() {
-    const std::string text = UpperCase(LanguageManager::GetText("text_reset"));
-    textReset->SetText(GetCostReset() > 0 ? Format("{0} <sprite=1>{1}", text, GetCostReset()) : text);
+    priceReset->SetPrice({.Gems = GetCostReset()}, UpperCase(LanguageManager::GetText("text_reset")));
 }
 
 // A boss fight keeps the chosen window, elsewhere all picks come back.
 void Board_Begin::OnPressedButtonResetAbilities() {
     if (isTalentOpening || !isPlayerInitDone) return;
-    if (!Pay({.Gems = GetCostReset()})) return popupIAP.In(node)->node.Show();
+    if (!Pay(priceReset->price)) return;
     countReset += 1;
     ShowCostReset();
     SkipRunIcon();
     if (!IsMode(PlayMode::FightBoss))
         for (const Ref<AbilityReel>& box : boxes) box->Select(false);
-    typing.Stop();
     panelInfo->Hide();
     textAbiForSelect->node.Show();
     ShowPicks();
@@ -237,7 +214,7 @@ Routine Board_Begin::ShowPlayer() {
     player->SetPosition(HoverPlace());
     isPlayerInitDone = true;
     btnStart->Show();
-    parentReset->Show(MayReset());
+    priceReset->node.Show(MayReset());
     co_await RotatePlayer();
 }
 

@@ -23,18 +23,18 @@ public:
     static constexpr int stageUnlockAbilities = 4, stageUnlockTalents = 2;  // stages to beat before
 
     // --- the board
-    Own<Label> textStage, textGems, textReset, textPicks, textAbiForSelect, textAbiSelectInfo, textUnlock;
+    Own<Label> textStage, textGems, textPicks, textAbiForSelect, textAbiSelectInfo, textUnlock;
     std::array<Ref<AbilityReel>, 3> boxes;
     std::array<Ref<Sprite>, 8> allAbiRenderers;      // what a boss fight has brought so far
     Own<Sprite> iconBtnTalentRenderer;
     Own<Node> parentTopUi, parentAbiFollow;          // they leave for the talents, the second one with the ship
     Own<Node> parentSelectAbility, tutObject, panelInfo, pointer, parentSaveAbilities, parentOpenTalents, focusTalent, btnStart;
-    Own<Node> parentPicks, parentReset;
+    Own<Node> parentPicks;
+    Own<PriceTag> priceReset;
     Own<Board_Talents> popupTalents;
     Own<AbilityEvent1> abilityEvent;
     Own<Popup_BuyMoreChanceAbility> popupScript;
     Own<Popup_Notices> popupNotice;
-    LazyPopup<PopupPanel> popupIAP{"Boards/Board_RebornIAP"};
     Own<Clips> leave;                                // of the second one, when play begins
     Own<Clips> banner;                               // of the ability that was applied last; stays when the board has gone
     Own<Label> textNameAbi, textInfoAbi;
@@ -58,7 +58,6 @@ private:
     void SkipRunIcon();
     void ShowChoice();                               // dims what a boss fight leaves behind
     void Describe(int index);
-    Routine RunText();
     int CountSelected() const;
     int CountPaid() const { return std::max(CountSelected() - freeAbilityCountMax, 0); }  // saved picks; spent when play begins
     void ShowPicks();
@@ -82,15 +81,13 @@ private:
     void ApplyAbility(int ability);
     void StartPlay();
     void UpdateGems();
-    Routine CountGems();
 
     GP_StateAnimPlayer gpStateAnimPlayer;
     bool isPlayerInitDone = false;                   // the ship has arrived; no button works before
     bool isTalentOpening = false;                    // also while they are open, and closing
     bool runIconDone = false;
-    int gems = 0;
     Vec3 topUiHome{};
-    Running countingGems, typing, runningIcons;
+    Running runningIcons;
 };
 
 void BuildBoardBegin(Node& scene);  // which has its ship already

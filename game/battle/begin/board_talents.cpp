@@ -3,6 +3,7 @@
 #include "engine/store/store.h"
 #include "game/data/data_tutorials.h"
 #include "game/framework/base/language_manager.h"
+#include "game/ui/widgets/living_text.h"
 
 namespace orbitfall {
 
@@ -42,14 +43,7 @@ void Board_Talents::Choose(const Entry& entry) {
     for (const Entry& other : entries) other.node->opacity = &other == &entry ? 1 : 0.7f;
     demo->picture = &Pictures::Get(PictureOf(entry.talent));
     textTalentSelectedName->SetText(TalentText("txt_techstat_label_", entry.talent));
-    textTalentSelectedInfo->SetText(entry.talent == None ? "" : TalentText("txt_techstat_desc_", entry.talent));
-    typing.Stop();
-    typing = Start(RunText());
-}
-
-Routine Board_Talents::RunText() {
-    Label& text = *textTalentSelectedInfo;
-    for (text.shownLetters = 0; text.shownLetters < text.LetterCount(); ++text.shownLetters) co_await NextFrame();
+    TypeText(*textTalentSelectedInfo, entry.talent == None ? "" : TalentText("txt_techstat_desc_", entry.talent));
 }
 
 }  // namespace orbitfall

@@ -33,8 +33,6 @@ public:
 private:
     static bool IsAvailable(int talent);
     void Choose(const Entry& entry);
-    Routine RunText();
-    Running typing;
 };
 
 Board_Talents& BuildBoardTalents(Node& under, At at);

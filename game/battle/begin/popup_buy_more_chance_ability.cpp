@@ -6,6 +6,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/network.h"
 #include "game/online/line/ads_caller.h"
+#include "game/ui/widgets/living_text.h"
 
 namespace orbitfall {
 
@@ -21,13 +22,11 @@ void Popup_BuyMoreChanceAbility::SetPopup(int picksInUse, const Call<>& exitActi
 void Popup_BuyMoreChanceAbility::Refresh() {
     waiting = false;
     iconBtnBuyRendererFree->look.grey = 0;
-    iconBtnBuyRenderer->look.grey = GameDatas::Gems < CostItems[0] ? 1.f : 0.f;
-    iconBtnBuyRenderer2->look.grey = GameDatas::Gems < CostItems[1] ? 1.f : 0.f;
     textGems->SetText(Format("{0}", int(GameDatas::Gems)));
     textNumber->SetText(Format("{0}", int(Board_Begin::ChanceSelectAbility) - inUse));
     const bool hasVideo = Network::InternetAccess() && AdsCaller::IsRewardedVideoReady() && !GameDatas::IsProVersion();
-    btnFree->Show(hasVideo);
-    btnBuy2->SetLocalPosition(Vec2{hasVideo ? 2.1f : 0, btnBuy2->LocalPosition().y});
+    iconBtnBuyRendererFree->node.Show(hasVideo);
+    priceMore->node.SetLocalPosition(Vec2{hasVideo ? 2.1f : 0, priceMore->node.LocalPosition().y});
 }
 
 void Popup_BuyMoreChanceAbility::AddPicks(int picks) {
@@ -36,8 +35,7 @@ void Popup_BuyMoreChanceAbility::AddPicks(int picks) {
 }
 
 void Popup_BuyMoreChanceAbility::OnPressedButtonBuyItems(int number) {
-    if (Pay({.Gems = CostItems[number != 1]})) AddPicks(number == 1 ? 1 : addNumber2);
-    else popupIAP.In(node)->node.Show();
+    if (Pay((number == 1 ? priceOne : priceMore)->price)) AddPicks(number);
 }
 
 void Popup_BuyMoreChanceAbility::OnPressedButtonFreeItems() {
@@ -52,15 +50,10 @@ void Popup_BuyMoreChanceAbility::OnVideo(bool isRewarded) {
     AddPicks(1);
     waiting = true;
     iconBtnBuyRendererFree->look.grey = 1;
-    counter.Stop();
-    counter = Start(IECounter());
+    CountDown(*textLabelCostFree, 3, {*this, &Popup_BuyMoreChanceAbility::EndWaiting}).format = [](TimeLeft left) { return Format("{0}s", int(left)); };
 }
 
-Routine Popup_BuyMoreChanceAbility::IECounter() {
-    for (int left = 3; left > 0; --left) {
-        textLabelCostFree->SetText(Format("{0}s", left));
-        co_await RealSeconds(1);
-    }
+void Popup_BuyMoreChanceAbility::EndWaiting() {
     textLabelCostFree->SetText(onePick);
     iconBtnBuyRendererFree->look.grey = 0;
     waiting = false;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/popup_notices.h"
+#include "game/ui/widgets/price_tag.h"
 
 namespace orbitfall {
 
@@ -12,10 +12,9 @@ public:
     static constexpr const char* onePick = "+1 <sprite=15>";
 
     Own<Label> textNumber, textGems, textLabelCostFree;
-    Own<Sprite> iconBtnBuyRenderer, iconBtnBuyRenderer2, iconBtnBuyRendererFree;
-    Own<Node> btnFree, btnBuy2;
+    Own<PriceTag> priceOne, priceMore;
+    Own<Sprite> iconBtnBuyRendererFree;
     Own<Popup_Notices> popupNotice;
-    LazyPopup<PopupPanel> popupIAP{"Boards/Board_RebornIAP"};
 
     void SetPopup(int picksInUse, const Call<>& exitAction);  // these are still saved, but spoken for
     void Refresh();
@@ -27,12 +26,11 @@ public:
 private:
     void AddPicks(int picks);
     void OnVideo(bool isRewarded);
-    Routine IECounter();
+    void EndWaiting();
 
     int inUse = 0;
     Call<> exit;
     bool waiting = false;  // after a video
-    Running counter;
 };
 
 Popup_BuyMoreChanceAbility& AddPicksPopup(Node& board);

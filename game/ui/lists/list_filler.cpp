@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/motion/easing.h"
+#include "engine/time/time.h"
 #include "game/ui/make.h"
 
 namespace orbitfall {
@@ -53,6 +55,23 @@ void ListFiller::Late() {
     }
     for (const Ref<ListCell>& cell : cells)
         if (cell->index < first || cell->index >= end) cell->index = -1, cell->node.Hide();
+    if (openedAt >= 0) Rise(first);
+}
+
+void ListFiller::Shown() { openedAt = Time::Real(); }
+
+void ListFiller::Rise(int first) {
+    constexpr float apart = 0.04f, seconds = 0.2f;
+    constexpr int mostRows = 8;
+    const float now = float(Time::Real() - openedAt);
+    for (const Ref<ListCell>& cell : cells) {
+        if (cell->index < 0) continue;
+        const int row = std::min((cell->index - first) / columns, mostRows);
+        const float share = Eased(Ease::OutQuad, (now - apart * float(row)) / seconds);
+        cell->node.opacity = share;
+        cell->node.SetLocalPosition(PlaceOf(cell->index) - Vec2{0, 0.6f * (1 - share)});
+    }
+    if (now > apart * mostRows + seconds) openedAt = -1;
 }
 
 ListCell& ListFiller::FreeCell(int first, int end) {

@@ -34,16 +34,19 @@ public:
     Node* CellOf(int index) const;      // none: it is out of sight
     void MoveTo(int index, bool glides = false);  // into the middle
 
+    void Shown() override;
     void Late() override;
 
 private:
     friend ListFiller& FillList(ScrollView& list, const Builder& build, Vec2 cellSize, int columns, At at);
     int RowAt(float way) const;
     Vec2 PlaceOf(int index) const;
+    void Rise(int first);
     ListCell& FreeCell(int first, int end);
 
     Builder build;
     int count = 0;
+    double openedAt = 0;                // its rows come in from below then, one after the other
     std::vector<float> starts{0};       // of each row, and the end of the last one
     std::vector<Ref<ListCell>> cells;
 };

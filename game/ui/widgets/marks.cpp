@@ -78,6 +78,20 @@ void SetGrey(Node& thing, bool on) {
     for (Sprite* sprite : thing.AllBelow<Sprite>()) sprite->look.grey = on ? 1.f : 0.f;
 }
 
+Label& SectionHeading(Node& under, std::string_view text, At at, float width) {
+    constexpr float height = 0.68f;
+    Node& bar = Holder(under, at);
+    Picture(bar, "white", {0, 0}, {width, height}).look.tint = Colour(0x2e2a74u, 0.9f);
+    Picture(bar, "white", {-width / 2, 0, -0.05}, {0.08, height}).look.tint = Gold;
+    Heading(bar, text, {-width * 0.2f + 0.14f, 0, -0.1}, {width * 0.6f - 0.28f, 0.5}, 0.38f).side = Label::Side::Left;
+    Label& right = Text(bar, "", {width * 0.3f - 0.1f, 0, -0.1}, 0.31f);
+    right.side = Label::Side::Right;
+    right.box = {width * 0.4f - 0.2f, 0.5};
+    right.smallest = 0.24f;
+    right.look.tint = Colour(0xffdf6cu);
+    return right;
+}
+
 // --- ranks
 
 std::string RankPicture(std::string_view kind, int rank) {

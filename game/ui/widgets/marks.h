@@ -19,6 +19,9 @@ void ShowTag(Node& thing, std::string_view text, std::string_view colour = "red"
 
 void SetGrey(Node& thing, bool on = true);     // with all pictures on it; before a lock is put there
 
+// Parts a list. The label that it gives stands at the right, for a number or a countdown.
+Label& SectionHeading(Node& under, std::string_view text, At at, float width);
+
 // What belongs to ranks: "ui_slot_" for frames, "ui_rank_" for the ground of a letter.
 std::string RankPicture(std::string_view kind, int rank);
 

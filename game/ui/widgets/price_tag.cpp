@@ -1,5 +1,7 @@
 #include "game/ui/widgets/price_tag.h"
 
+#include <algorithm>
+
 #include "engine/draw/text_language.h"
 #include "engine/scene/scenes.h"
 #include "game/framework/base/events.h"
@@ -27,6 +29,7 @@ void PriceTag::SetPrice(const Shop_Pack& newPrice, std::string_view gets, int be
         const int amount = Shop_Pack::GetValueByIndex(price, kind);
         now += Format("{0}<sprite={1}> {2}", now.empty() ? "" : "  ", DataShopPack::allSpriteRewards[size_t(kind)], Resource_Bar::GetLongNumber(amount));
     }
+    if (now.empty() && !gets.empty()) return Write({}, {}, std::string(gets));
     if (now.empty()) now = UpperCase(LanguageManager::GetText("txt_free"));
     Write(gets, before > 0 ? Resource_Bar::GetLongNumber(before) : "", now);
 }
@@ -37,11 +40,12 @@ void PriceTag::SetMoney(std::string_view cost, std::string_view gets, std::strin
 }
 
 void PriceTag::Write(std::string_view gets, const std::string& before, const std::string& now) {
-    const float small = text->size * 10 * 0.66f;
+    const bool isFlat = node.Get<Sprite>()->Size().y < 1.1f;  // all stands in one line
+    const float small = text->size * 10 * (isFlat ? 1 : 0.66f);
     std::string above(gets);
     if (!before.empty()) above += Format("{0}<color=grey><s>{1}</s></color>", above.empty() ? "" : "  ", before);
     telling.Stop();
-    written = above.empty() ? now : "<size=" + std::to_string(small) + ">" + above + "</size>\n" + now;
+    written = above.empty() ? now : "<size=" + std::to_string(small) + ">" + above + (isFlat ? "</size>  " : "</size>\n") + now;
     text->SetText(written);
     Refresh();
 }
@@ -86,7 +90,7 @@ Routine PriceTag::TellStock(int kind) {
 PriceTag& AddPrice(ButtonEvents& button, float size) {
     const Sprite& plate = *button.node.Get<Sprite>();
     const Vec2 room = plate.Size();
-    Label& text = Text(button.node, "", {0, 0.05, -0.1}, size);
+    Label& text = Text(button.node, "", {0, 0.05, -0.1}, size > 0 ? size : std::min(0.37f * room.y, 0.62f));
     text.box = {room.x - 0.5f, room.y - 0.25f};
     text.smallest = 0.24f;
     return button.node.Add<PriceTag>(text, plate.picture->name);

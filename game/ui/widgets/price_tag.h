@@ -19,7 +19,8 @@ public:
     Shop_Pack price;
     Call<int> onMissing;  // the kind of reward that does not suffice; none: the usual answer
 
-    void SetPrice(const Shop_Pack& newPrice, std::string_view gets = {}, int before = 0);       // the old price is struck out
+    // What one gets stands above the price, beside an old one that is struck out. Without a price, it stands alone.
+    void SetPrice(const Shop_Pack& newPrice, std::string_view gets = {}, int before = 0);
     void SetMoney(std::string_view cost, std::string_view gets = {}, std::string_view before = {});
     void Refresh();
 
@@ -38,6 +39,6 @@ private:
     LazyPopup<PopupPanel> gemOffer{"Boards/Board_RebornIAP"};
 };
 
-PriceTag& AddPrice(ButtonEvents& button, float size = 0.5f);
+PriceTag& AddPrice(ButtonEvents& button, float size = 0);  // 0: as the button is high
 
 }  // namespace orbitfall
