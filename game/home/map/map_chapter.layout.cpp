@@ -57,7 +57,7 @@ static void BuildGrounds(Node& strip, MapStrip& near, const MapPlan& plan) {
         Sprite& sprite = Picture(strip, MapPlan::CountryOf(ground.zone).ground, {0, ground.from, GroundDepth}, size);
         sprite.fit = Sprite::Tile;
         sprite.anchor = {0.5f, 0};
-        sprite.look.tint = MapPlan::LightOf(ground.zone);
+        sprite.look.tint = Colour(MapPlan::CountryOf(ground.zone).light);
         sprite.node.SetLocalScale(wide);
         near.Add(sprite.node, 0, ground.to - ground.from);
     }

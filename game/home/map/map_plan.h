@@ -18,6 +18,7 @@ struct MapCountry {
     unsigned glow;     // of what stands there
     unsigned weather;  // of what drifts through the air
     float wind;        // and where to, in degrees
+    unsigned light = 0xffffff;  // that falls on it
 };
 
 struct MapPlan {
@@ -45,7 +46,6 @@ struct MapPlan {
     std::vector<Patrol> patrols;
 
     static const MapCountry& CountryOf(int zone);
-    static Colour LightOf(int zone);  // the countries come back in another light
 
 private:
     void AddRoads();

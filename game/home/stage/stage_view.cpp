@@ -30,7 +30,7 @@ void Stage_View::Shown() {
     bossFx->node.Show(boss.has_value());
     const int zone = Stage_Datas::StageCurrent / 10;
     ground->picture = &Pictures::Get(MapPlan::CountryOf(zone).ground);
-    const Colour light = MapPlan::LightOf(zone);
+    const Colour light = Colour(MapPlan::CountryOf(zone).light);
     ground->look.tint = {light.r * 0.7f, light.g * 0.7f, light.b * 0.78f, 1};  // whoever waits stands out
     glow->look.tint = boss ? Colour(0xff4a3cu, 0.75f) : Colour(0x5a7cffu, 0.6f);
     textBoss->node.Parent()->Show(boss.has_value());
