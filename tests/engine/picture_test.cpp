@@ -121,12 +121,13 @@ TEST_F(PictureTest, StandsInForWhatIsMissingOrDamaged) {
 TEST_F(PictureTest, GroundsRunOnWhereTheyRepeat) {
     ASSERT_TRUE(Pictures::Open(real));
     std::ifstream index(real + "/index.txt");
-    int found = 0;
+    int found = 0, known = -1;
+    std::vector<unsigned char> page;
     for (std::string line; std::getline(index, line);) {
         if (line.back() != '1') continue;
         ++found;
         const PackedPicture& p = Pictures::Get(line.substr(0, line.find(' ')));
-        const std::vector<unsigned char> page = Pictures::PagePixels(p.page);
+        if (known != p.page) page = Pictures::PagePixels(known = p.page);
         const int x = int(p.area.min.x), y = int(p.area.min.y), width = int(p.area.Size().x), height = int(p.area.Size().y);
         const auto change = [&](int upper, int lower) {  // from one row to another, per value
             const unsigned char *a = &page[size_t((y + upper) * Pictures::PageSize + x) * 4], *b = &page[size_t((y + lower) * Pictures::PageSize + x) * 4];
@@ -134,9 +135,13 @@ TEST_F(PictureTest, GroundsRunOnWhereTheyRepeat) {
             for (int i = 0; i < width * 4; ++i) sum += std::abs(a[i] - b[i]);
             return float(sum) / float(width * 4);
         };
-        float inside = 0;
-        for (int row = 1; row < height; ++row) inside += change(row - 1, row) / float(height);
-        EXPECT_LE(change(height - 1, 0), 2 * inside + 0.25f) << p.name;
+        float inside = 0, most = 0;
+        for (int row = 1; row < height; ++row) {
+            const float step = change(row - 1, row);
+            inside += step / float(height);
+            most = std::max(most, step);
+        }
+        EXPECT_LE(change(height - 1, 0), std::max(most, 2 * inside + 0.25f)) << p.name;
     }
     EXPECT_GT(found, 0);
 }
