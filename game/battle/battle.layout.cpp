@@ -25,6 +25,7 @@
 #include "game/bosses/bosses.h"
 #include "game/bullets/bullets.h"
 #include "game/enemies/enemies.h"
+#include "game/enemies/lands/lands.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/ui/make.h"
 #include "game/ui/screen/camera_scaler.h"
@@ -97,6 +98,7 @@ void AddBattle() {
     AddBullets();
     AddOwnFire();
     AddEnemies();
+    AddLandEnemies();
     AddBosses();
     AddWaves();
     AddWeapons();

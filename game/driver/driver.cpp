@@ -30,8 +30,10 @@
 #include "game/data/stages/survival_rules.h"
 #include "game/driver/sight.h"
 #include "game/driver/wanderer.h"
+#include "game/enemies/enemy_sub.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/framework/board_manager.h"
+#include "game/waves/map_controller.h"
 #include "game/weapons/player_attack.h"
 #include "game/weapons/player_ingame.h"
 
@@ -169,6 +171,7 @@ std::string Driver::Help() {
            "wander SECONDS [SEED] | state | texts | shot FILE | get KEY | set KEY VALUE | later SECONDS\n"
            "battle MODE [NUMBER [WAVE]]   of its stage, boss, challenge, ship, rank or kind; MODE may be Branch, too\n"
            "stage NUMBER [BRANCH]         its board, as if it had been chosen on the map\n"
+           "enemy NAME [X Y]              comes into the battle, whose own waves rest from then on\n"
            "X and Y are pixels of a 1080 x 1920 screen, from the upper left corner.";
 }
 
@@ -209,6 +212,21 @@ static bool StartBattle(const std::string& name, int number, int wave) {
     Time::SetScale(1);
     GP_States::gameState = GameState::InInit;
     ScenesManager::LoadScene(ScenesManager::Game);
+    return true;
+}
+
+static bool LetIn(const std::string& name, Vec2 at) {
+    static constexpr std::pair<std::string_view, int> kinds[] = {
+#define KIND(name, id, ...) {#name, id},
+#include "game/data/enemies/enemy_list.h"
+#undef KIND
+    };
+    const auto kind = std::ranges::find(kinds, name, &std::pair<std::string_view, int>::first);
+    Node* enemy = kind == std::end(kinds) || !MapController::instance ? nullptr : PoolingManager::GetObject(kind->second);
+    if (!enemy || !enemy->Get<Enemy_Sub>()) return false;
+    MapController::instance->Enable(false);
+    enemy->Get<Enemy_Sub>()->SetPosition({at.x / 100 - 5.4f, 9.6f - at.y / 100, GameLayer::layerEnemy});
+    Post<EventID::OnSpawnEnemy>(*enemy);
     return true;
 }
 
@@ -334,6 +352,12 @@ Driver::Reply Driver::Do(const std::string& line) {
         Post<EventID::OpenBoard>({BoardID::BoardStage, LoadBoardMode::Single});
         RunFrames(30);
         return done();
+    }
+    if (command == "enemy") {
+        std::string name;
+        Vec2 at{540, -60};
+        words >> name >> at.x >> at.y;
+        return LetIn(name, at) ? done() : fail("enemy NAME [X Y], in a battle");
     }
     if (command == "later") {
         double seconds = 0;

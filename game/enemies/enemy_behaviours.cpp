@@ -64,7 +64,8 @@ void Enemy_Drift::Frame() {
     const GP_Datas* battle = GP_Datas::Instance();
     const Vec2 at = node.Position();
     const float x = battle && battle->player ? battle->player->Position().x : at.x;
-    node.SetPosition(Vec2{Toward(at.x, x, followSpeed * Time::Delta()), at.y - sinkSpeed * Time::Delta()});
+    const float seconds = movement.pace * Time::Delta();
+    node.SetPosition(Vec2{Toward(at.x, x, followSpeed * seconds), at.y - sinkSpeed * seconds});
 }
 
 void Enemy_Rotate::Shown() {

@@ -62,11 +62,18 @@ void Enemy_Movement::TurnBody(float angle) {
     if (parentRotate) parentRotate->SetAngle(angle);
 }
 
-void Enemy_Movement::RocketResumeMove() {
+void Enemy_Movement::RocketResumeMove() { FlyOff((parentRotate ? *parentRotate : node).Angle() - 90, listSpeeds.back()); }
+
+void Enemy_Movement::FlyOff(float angle, float newSpeed) {
     typeMove = TypeMove::Linearly;
-    velocityVector = Turned({1, 0}, (parentRotate ? *parentRotate : node).Angle() - 90);
-    speed = listSpeeds.back();
+    velocityVector = Turned({1, 0}, angle);
+    speed = newSpeed;
     movein = moving = true;
+}
+
+void Enemy_Movement::LeaveWay() {
+    typeMove = TypeMove::PathFollower;
+    path = {};
 }
 
 void Enemy_Movement::OnPathEnded() {
@@ -91,7 +98,7 @@ void Enemy_Movement::Frame() {
 void Enemy_Movement::FollowPath() {
     if (path.IsEmpty()) return;
     const float before = dstTravelled;
-    dstTravelled += speed * Time::Delta();
+    dstTravelled += pace * speed * Time::Delta();
     const Vec2 place = path.At(dstTravelled, endOfPathInstruction), way = place - Vec2(node.Position());
     if (facingMove && Dot(way, way) >= 1e-10f) TurnBody(AngleOf(way) + 90);
     node.SetPosition(Vec3(place, zFixed));
@@ -101,7 +108,7 @@ void Enemy_Movement::FollowPath() {
 void Enemy_Movement::FollowPoints() {
     if (pointIndex + 1 >= waypoints.size()) return;
     const Vec3 next(waypoints[pointIndex + 1], zFixed);
-    crtPos = Toward(crtPos, next, speed * Time::Delta());
+    crtPos = Toward(crtPos, next, pace * speed * Time::Delta());
     node.SetPosition(crtPos);
     if (crtPos != next) return;
     if (++pointIndex + 1 >= waypoints.size()) return End();
@@ -109,7 +116,7 @@ void Enemy_Movement::FollowPoints() {
 }
 
 void Enemy_Movement::FlyStraight() {
-    float step = speed * Time::Delta();
+    float step = pace * speed * Time::Delta();
     if (!movein) step = std::min(step, dstRocket - dstTravelled);
     node.SetPosition(Vec3(Vec2(node.Position()) + velocityVector * step, zFixed));
     if (movein) return;

@@ -26,6 +26,7 @@ public:
     Ref<Node> parentRotate;        // the body
     std::vector<float> listSpeeds = {5};  // for each leg of a route; the last one serves paths
     Box border{{-10, -18}, {10, 15}};
+    float pace = 1;                // of its speed; whoever changes it also sets it back in its next life
     static constexpr float zFixed = GameLayer::layerEnemy;
 
     // --- places it and shows it
@@ -39,11 +40,14 @@ public:
     void StartMove() { moving = true; }
     void StopMove() { moving = false; }
     void RocketResumeMove();       // on, the way the body looks
+    void FlyOff(float angle, float speed);  // straight on, until it is out of the field
+    void LeaveWay();               // as if it had been released without one
     void SetEventMoveEnded(const Call<>& onDestroyWhenMoveEnded) { onDestroy = onDestroyWhenMoveEnded; }
     void OnPathEnded();            // stops and says so
     void MoveToPoint(Vec2 end, float speed, const Call<>& callback = {});  // beside the ways above
     bool IsMoving() const { return moving; }
     bool HasWay() const { return typeMove != TypeMove::PathFollower || !path.IsEmpty(); }
+    bool IsFixedToWay() const { return moving && HasWay() && typeMove != TypeMove::Linearly; }  // its place is set in each frame
 
     Call<> onRocketStopped;        // the straight way in is over
 

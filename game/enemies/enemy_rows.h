@@ -25,7 +25,9 @@ struct EnemyGun {
     float spin = 0, sway = 0;  // degrees a second; degrees to either side
     std::string_view turret = {};
     float muzzle = 0.25f;  // from the middle
+    Vec2 at{};             // of the gun, on the enemy
     float warning = 0.45f;
+    bool onCue = false;    // fires when it is told to: Gun_Warning::Cue
     AllClipName sound = AllClipName::Sfx_EnemyShoot1;
 };
 

@@ -43,7 +43,7 @@ void AddEnemyBarrels(Node& holder, const EnemyGun& gun) {
 }
 
 Gun_Attack& AddEnemyGun(Node& node, Node& under, const EnemyGun& gun) {
-    Node& holder = Holder(under, {0, 0, -0.1});
+    Node& holder = Holder(under, Vec3(gun.at, -0.1f));
     if (!gun.turret.empty()) node.Get<Enemy_Display>()->hitableRenderers.push_back(Picture(holder, gun.turret, {0, 0}));
     if (gun.aims) holder.Add<Enemy_LookAtPlayer>();
     if (gun.spin != 0) {
@@ -79,6 +79,7 @@ Gun_Attack& AddEnemyGun(Node& node, Node& under, const EnemyGun& gun) {
     warning.gun = attack;
     warning.glow = glow;
     warning.seconds = gun.warning;
+    warning.isCued = gun.onCue;
     return attack;
 }
 
@@ -102,7 +103,12 @@ static void AddEnemyDeath(Node& node, const EnemyRow& row) {
     static constexpr Death deaths[] = {{"rust", {Sfx_Destroy2, Sfx_Destroy8, Sfx_Destroy14}},
                                        {"hive", {Sfx_Destroy17, Sfx_Destroy9, Sfx_Destroy13}},
                                        {"shard", {Sfx_Destroy18, Sfx_Destroy19, Sfx_Destroy15}},
-                                       {"iron", {Sfx_Destroy4, Sfx_Destroy11, Sfx_Destroy14}}};
+                                       {"iron", {Sfx_Destroy4, Sfx_Destroy11, Sfx_Destroy14}},
+                                       {"trench", {Sfx_Destroy17, Sfx_Destroy13, Sfx_Destroy15}},
+                                       {"fair", {Sfx_Destroy2, Sfx_Destroy18, Sfx_Destroy14}},
+                                       {"foundry", {Sfx_Destroy4, Sfx_Destroy8, Sfx_Destroy14}},
+                                       {"garden", {Sfx_Destroy17, Sfx_Destroy9, Sfx_Destroy13}},
+                                       {"paper", {Sfx_Destroy18, Sfx_Destroy9, Sfx_Destroy15}}};
     const EnemySize size = EnemyKind::Of(row.id).size;
     Enemy_EfxDestroyed& effects = node.Add<Enemy_EfxDestroyed>();
     for (const Death& death : deaths)

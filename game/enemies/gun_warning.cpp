@@ -14,13 +14,24 @@ void Gun_Warning::Shown() {
 }
 
 bool Gun_Warning::IsInReach() const {
-    const Box view = BattleView();
-    return view.Holds(node.Position()) && node.Position().y > view.min.y + 5;
+    return BattleView().Holds(node.Position()) && node.Position().y > 0;
 }
 
 Routine Gun_Warning::Warn() {
     if (std::exchange(isFirst, false)) co_await Seconds(Random::Float(0, hesitation));
     co_await Until([this] { return IsInReach(); });
+    co_await Light();
+}
+
+void Gun_Warning::OnRound(bool) {
+    if (!isCued) Start(Warn());
+}
+
+void Gun_Warning::Cue() {
+    if (isCued && !IsLit() && IsInReach()) Start(Light());
+}
+
+Routine Gun_Warning::Light() {
     glow->node.SetLocalScale(0.2f);
     glow->node.Show();
     co_await ScaleTo(glow->node, 1, seconds, Ease::OutQuad);

@@ -12,13 +12,17 @@ public:
     Own<Sprite> glow;
     float seconds = 0.45f;
     float hesitation = 0.6f;  // before its first round, at most: a swarm does not fire all at once
+    bool isCued = false;      // lights up when it is told to, instead of before each round
 
     void Created() override;
     void Shown() override;
+    void Cue();               // nothing happens below the middle of the field
+    bool IsLit() const { return glow->node.IsShown(); }
 
 private:
-    void OnRound(bool) { Start(Warn()); }
+    void OnRound(bool);
     Routine Warn();
+    Routine Light();
     bool IsInReach() const;   // neither out of sight nor too close to the player to dodge
     bool isFirst = true;
 };

@@ -14,6 +14,7 @@
 #include "game/enemies/enemy_shields.h"
 #include "game/enemies/enemy_sub.h"
 #include "game/enemies/gun_attack.h"
+#include "game/enemies/lands/lands.h"
 #include "game/framework/base/layers.h"
 #include "game/waves/map_controller.h"
 #include "tests/engine/picture.h"
@@ -39,6 +40,7 @@ protected:
         AddBullets();
         AddItems();
         AddEnemies();
+        AddLandEnemies();
         root.AddChild("pool").Add<PoolingManager>();
         Node& ship = root.AddChild("ship", {0, -6, 3});
         ship.layer = PlayerLayer;

@@ -36,6 +36,56 @@ KIND(Marshal, 30039, 300000, Large, Uncounted | Elite | Precious)    // 1.8; lea
 KIND(Grub, 34001, 2500, Small)                                       // 4; what larger ones drop: an orb
 KIND(Chip, 34003, 4000, Small)                                       // 4; the same, aimed
 
+// The deep sea: every one is a mouth, and its light is the bait.
+KIND(Sprat, 35002, 650, Small)                                       // 5; no gun: the whole swarm turns to the ship at once, and rushes
+KIND(Krill, 35010, 4800, Small)                                      // 4; leaves orbs behind it, backwards
+KIND(Angler, 35007, 12000, Middle)                                   // 2.4; its lamp lights up, then three needles from there
+KIND(Nautilus, 35017, 9000, Middle)                                  // 2.6; each fan of five throws it back a piece
+KIND(Gulper, 35012, 68000, Large, Precious)                          // 1.6; breathes in, ship and all, and spits a wide fan of nine
+KIND(Reefback, 35013, 88800, Large, Precious)                        // 1.4; three chimneys, whose slow orbs stay as a cloud
+KIND(Clam, 35014, 19800, Middle, Stands | Uncounted)                 // stands; hurt only while it is open and sends its ring of eight
+KIND(Eel, 35036, 40000, Middle)                                      // 3.5; links that are shot away make it faster, without any it charges
+
+// The fairground: the prizes have had enough of being shot at.
+KIND(Duck, 35000, 1000, Small)                                       // 3; without a way it crosses in rows; one in three drops orbs
+KIND(Whirl, 35003, 4200, Small)                                      // 4.5; wide curves; the first hit sends four orbs off its tips
+KIND(Bumper, 35022, 15000, Middle)                                   // 3; no gun: drives at the ship's column and bounces off the sides
+KIND(Cannon, 35006, 14200, Middle)                                   // 2.2; stops, aims, one large orb
+KIND(Bigtop, 35025, 65000, Large, Precious)                          // 1.2; lets whirls and ducks out, four at a time
+KIND(Ferris, 35005, 75000, Large, Precious)                          // 1.3; the lowest of its six cabins fires
+KIND(Striker, 35015, 19800, Middle, Stands | Uncounted)              // stands; a ring of ten when the puck reaches the bell: hit it before
+KIND(Balloons, 35028, 15500, Middle)                                 // 1.5; hangs lower with each balloon that is gone, then falls
+
+// The foundry: tools without a smith.
+KIND(Wingnut, 35004, 4200, Small)                                    // 5; flutters, and drops two orbs at each turn
+KIND(Rivet, 35021, 1500, Small)                                      // 6; no gun: hangs in a line with others, then drives itself down
+KIND(Bellows, 35041, 15000, Middle)                                  // 2.4; breathes in, then blows a stream of twelve
+KIND(Sledge, 35032, 15000, Middle)                                   // 3; lifts above the ship, falls, and throws orbs to both sides
+KIND(Crucible, 35024, 35000, Large, Precious)                        // 1.4; tips to one side and pours, then to the other
+KIND(Anvil, 35046, 75000, Large, Precious)                           // 1.2; no gun: a wall for those behind it, which hits push down
+KIND(Kiln, 35026, 5000, Middle, Stands | Uncounted)                  // stands; a large orb that leaves three slow ones on its way
+KIND(Magnet, 35033, 20000, Middle)                                   // 2; no gun: swallows shots, draws the ship; hit it beside its mouth
+
+// The garden: everything was sown, everything comes up.
+KIND(Samara, 35030, 1500, Small)                                     // 2.5; no gun: falls in slow spirals, many at once
+KIND(Pea, 35055, 4000, Small)                                        // 4.5; bounces, with a small orb at each top
+KIND(Peapod, 35048, 15000, Middle)                                   // 2.4; three orbs side by side; broken, it lets three peas go
+KIND(Thistle, 35057, 9000, Middle)                                   // 2.2; trembles, fires its whole tuft, and is quiet for long
+KIND(Artichoke, 35044, 58000, Large, Precious)                       // 1.4; hard until its leaves are off; three large orbs from the heart
+KIND(Snail, 35040, 58000, Large, Precious)                           // 1; leans over and sprinkles half the field
+KIND(Mole, 35027, 6500, Middle, Stands | Uncounted)                  // stands; comes up in one of three hills, throws, and hides
+KIND(Dandelion, 35034, 22000, Middle)                                // 1.6; each hit frees a seed that follows the ship; bald, it dives
+
+// Letters that were never sent: the seal is where the eye sits.
+KIND(Glider, 35019, 1500, Small)                                     // 6.5; no gun: straight lines, in formations
+KIND(Swift, 35018, 6800, Small)                                      // 5.5; loops, with a needle at the lowest place
+KIND(Crane, 35058, 12000, Middle)                                    // 2.8; beats its wings, then four needles the way its beak looks
+KIND(Fox, 35031, 12000, Middle)                                      // 4; waits until others are gone, leaps, throws crescents as it lands
+KIND(Drake, 35038, 48000, Large, Precious)                           // 1.8; glides from side to side, breathes stars when over the ship
+KIND(Galleon, 35039, 53000, Large, Precious)                         // 1.3; broadsides of four; at half its health it lets six gliders go
+KIND(Inkwell, 35008, 9000, Middle, Stands | Uncounted)               // stands; writes a wavy line of five slow orbs
+KIND(Oracle, 35035, 31000, Middle)                                   // 2; hurt only while it opens: upright for a cross, or sideways
+
 KIND(SupplyCarrier, 38002, 0, Small, Stands | Unhunted | Uncounted)  // no enemy: sinks, and waits for the ship to stay beside it
 
 // Each comes in by itself and says when it is beaten.

@@ -1,0 +1,20 @@
+// The enemies of each land: a table, and beside it what the odd ones among them do.
+#pragma once
+
+namespace orbitfall {
+
+void AddTrenchEnemies();
+void AddFairEnemies();
+void AddFoundryEnemies();
+void AddGardenEnemies();
+void AddPaperEnemies();
+
+inline void AddLandEnemies() {
+    AddTrenchEnemies();
+    AddFairEnemies();
+    AddFoundryEnemies();
+    AddGardenEnemies();
+    AddPaperEnemies();
+}
+
+}  // namespace orbitfall
