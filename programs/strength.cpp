@@ -1,6 +1,7 @@
 // What each ship, drone and droid takes from others in a second, at the beginning and fully grown: from one large enemy close ahead, and from
-// a field of twenty. A table for whoever balances the game.
+// a field of twenty. A table for whoever balances the game; with --pictures FOLDER it saves how the ships fire instead.
 #include <cstdio>
+#include <cstring>
 #include <string>
 
 #include "engine/scene/scenes.h"
@@ -41,11 +42,7 @@ static void Place(Vec2 at, float radius) {
     node.Add<Target>();
 }
 
-static double Measure(int id, bool isGrown, bool isField) {
-    StartOptions options;
-    options.assets = ORBITFALL_ASSETS;
-    options.isHeadless = true;
-    Driver driver(options);
+static void Begin(Driver& driver, int id, bool isGrown, bool isField) {
     const std::string ship = std::to_string(id > 20000 || id < 1000 ? int(ShipId::Kestrel) : id), number = std::to_string(id), level = isGrown ? "100" : "1";
     const auto set = [&](const std::string& what) { driver.Do("set " + what); };
     for (const char* done : {"TUTORIAL 6", "TUT_TOUCH_SKILL 1", "TutSettings 1", "StageTarget 60", "ZoneUnlocked 6", "PlayerStatPoints1 1", "BeginPlayAbilityCount 9"}) set(done);
@@ -66,6 +63,19 @@ static double Measure(int id, bool isGrown, bool isField) {
     if (id > 20000 || id < 1000) Player_Ingame::Instance()->currentPlayer->StopAttack();
     if (id < 1000)
         if (Node* droid = PoolingManager::GetObject(id, {0, -6, 0})) droid->Show();
+}
+
+static StartOptions Headless() {
+    StartOptions options;
+    options.assets = ORBITFALL_ASSETS;
+    options.isHeadless = true;
+    options.size = {540, 960};
+    return options;
+}
+
+static double Measure(int id, bool isGrown, bool isField) {
+    Driver driver(Headless());
+    Begin(driver, id, isGrown, isField);
     driver.RunFrames(120);
     taken = 0;
     constexpr int seconds = 8;
@@ -73,7 +83,33 @@ static double Measure(int id, bool isGrown, bool isField) {
     return taken / seconds;
 }
 
-int main() {
+// At each third power level, in super mode, and with its skill.
+static void Save(int ship, const std::string& folder) {
+    Driver driver(Headless());
+    Begin(driver, ship, true, true);
+    int number = 0;
+    const auto shoot = [&](int frames) {
+        driver.RunFrames(frames);
+        driver.Do("shot " + folder + "/" + std::to_string(ship) + "-" + std::to_string(number++) + ".png");
+    };
+    Player_Attack& weapon = *Player_Ingame::Instance()->currentPlayer;
+    for (int level = 0; level <= Player_Attack::maxLv(); level += 3) {
+        Player_Ingame::SetLevel(level);
+        weapon.OnResetSuperPowerUp();
+        shoot(70);
+    }
+    weapon.SuperPowerUp();
+    shoot(70);
+    driver.RunFrames(360);
+    driver.Do("press btn_skill");
+    shoot(40), shoot(40), shoot(60);
+}
+
+int main(int count, char** words) {
+    if (count == 3 && !std::strcmp(words[1], "--pictures")) {
+        for (const int ship : Player_Get_Datas::GetListAllIdPlayers()) Save(ship, words[2]);
+        return 0;
+    }
     std::printf("%-8s %12s %12s %12s %12s\n", "", "one, first", "one, grown", "20, first", "20, grown");
     const auto print = [](int id) {
         std::printf("%-8d", id);

@@ -149,10 +149,14 @@ static void BuildMagnet(Node& node) {
     flamer.flames = poles.Add<Particles>(lick);
     poles.Add<FlameParticles>();
     flamer.shieldObject = Light(node, "fx_bell", {0, 0, -0.1}).node;
-    Line& tether = Holder(node, {0, 0, 0.3}).Add<Line>("beam_magnet", 0.4f);
+    Node& link = Holder(node, {0, 0, 0.3});
+    Line& tether = link.Add<Line>("beam_magnet", 0.4f);
     tether.repeat = tether.picture->size.y * tether.width / tether.picture->size.x;
     tether.look.isLight = true;
-    movement.lineRenderer = tether;
+    Line_Connect& connect = link.Add<Line_Connect>();
+    connect.lineRenderer = tether;
+    connect.pointA = node;
+    movement.tether = connect;
 }
 
 static void BuildWarden(Node& node) {

@@ -60,14 +60,13 @@ Vec2 Droid_Movement::HoverPoint(Vec2 besideEnemy, float radius, float turnsBelow
 // --- with a tether
 
 void Droid_Movement1::Frame() {
-    lineRenderer->points.clear();
+    tether->pointB = isTimeOut ? Ref<Node>() : player;
     if (isTimeOut) {
         GoTo(freePosition, 4);
         if (std::fabs(node.Position().x) > 6 || std::fabs(node.Position().y) > 11) PoolingManager::PoolObject(&node);
         return;
     }
     CollectItems();
-    if (player) lineRenderer->points = {node.Position(), player->Position()};
     if (!target || !target->IsActive() || !IsOnField(target->Position())) {
         target = {};
         Wander();

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/draw/line.h"
 #include "game/battle/field/damage.h"
+#include "game/battle/field/line_connect.h"
 
 namespace orbitfall {
 
@@ -28,7 +28,7 @@ private:
 // Below an enemy, tied to the ship: it pulls in items and hands them over.
 class Droid_Movement1 : public Droid_Movement {
 public:
-    Own<Line> lineRenderer;
+    Own<Line_Connect> tether;
     void Frame() override;
 
 private:
