@@ -25,6 +25,7 @@
 #include "game/bosses/bosses.h"
 #include "game/bullets/bullets.h"
 #include "game/enemies/enemies.h"
+#include "game/enemies/gear/gear.h"
 #include "game/enemies/lands/lands.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/ui/make.h"
@@ -98,6 +99,7 @@ void AddBattle() {
     AddBullets();
     AddOwnFire();
     AddEnemies();
+    AddGear();
     AddLandEnemies();
     AddBosses();
     AddWaves();

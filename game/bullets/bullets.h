@@ -8,7 +8,8 @@ struct EnemyBullet {
         Seeker = 89008,  // homing
         Rocket = 89009,  // speeds up
         Slow = 89010,    // brakes, hangs, and goes out
-        Drop = 89011;    // falls in a curve
+        Drop = 89011,    // falls in a curve
+        Burster = 89020, Piece = 89021;  // ends in pieces
 };
 
 void AddBullets();  // of enemies and bosses

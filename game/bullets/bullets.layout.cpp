@@ -34,6 +34,8 @@ static constexpr BulletRow enemyFire[] = {
     {EnemyBullet::Rocket, "bullet_rocket", 1, 0.14f, Flight::SpeedUp},
     {EnemyBullet::Slow, "bullet_orb", 1.1f, 0.12f, Flight::SlowDown},
     {EnemyBullet::Drop, "bullet_fang", 1, 0.12f, Flight::Drop},
+    {EnemyBullet::Burster, "bullet_burster", 1, 0.15f},
+    {EnemyBullet::Piece, "bullet_piece", 1, 0.09f},
     // --- bosses
     {80038, "bullet_orb_l", 1.4f, 0.3f},
     {80169, "bullet_orb", 1, 0.11f},

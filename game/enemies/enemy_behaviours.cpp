@@ -3,11 +3,13 @@
 #include <cmath>
 #include <cstdio>
 
+#include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/enemies/enemy_health.h"
 #include "game/enemies/enemy_movement.h"
+#include "game/enemies/enemy_sub.h"
 #include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
@@ -104,6 +106,19 @@ void Enemy_BombDie::Shown() {
 
 void Enemy_BombDie::OnDie(Ref<Node>) {
     if (node.Parent()) node.Parent()->Make(shockwave, node.Parent()->ToLocal(node.Position()));
+}
+
+Routine Enemy_SpawnChilds::SpawnChilds() {
+    for (int count = 1;; ++count) {
+        Node* child = PoolingManager::GetObject(Random::Pick(listId));
+        if (Enemy_Sub* enemy = child ? child->Get<Enemy_Sub>() : nullptr) {
+            const Vec2 from = Vec2(node.Position()) + Vec2{Random::Int(-1, 2), 0};
+            const std::vector<Vec2> route = {from, from - Vec2{0, 4}, {from.x, -12}};
+            enemy->SetWaypoints(route);
+        }
+        const float pause = count % 3 ? Random::Float(1, 1.5f) : 2;
+        co_await Seconds(pause);
+    }
 }
 
 void Test_Enemy::Started() {

@@ -10,6 +10,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/motion/clips.h"
 #include "game/battle/field/damage.h"
+#include "game/data/enemies/enemy_ids.h"
 
 namespace orbitfall {
 
@@ -125,6 +126,16 @@ public:
 
 private:
     void OnDie(Ref<Node> enemy);
+};
+
+// Lets smaller ones drop.
+class Enemy_SpawnChilds : public Component {
+public:
+    std::vector<int> listId = {Enemy::Dart, Enemy::Grub, Enemy::Wasp, Enemy::Moth, Enemy::Chip};
+    void Shown() override { Start(SpawnChilds()); }
+
+private:
+    Routine SpawnChilds();
 };
 
 class Enemy_Hp_Bar : public Component {

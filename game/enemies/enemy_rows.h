@@ -47,6 +47,7 @@ struct EnemyRow {
     EnemyTurn turn = Upright;
     std::array<EnemyGun, 2> guns{};
     void (*special)(const EnemyMade&) = nullptr;  // what only this kind has
+    bool diesSlowly = false;                      // an animation comes first: Enemy_DestroyDelayed
 };
 
 void AddEnemyRows(std::span<const EnemyRow> rows);
@@ -65,6 +66,7 @@ class Gun_Attack;
 std::vector<GunData> EnemyTimingsOf(const GunData& easy);  // the harder modes leave less time between rounds
 void AddEnemyBarrels(Node& holder, const EnemyGun& gun);
 Gun_Attack& AddEnemyGun(Node& node, Node& under, const EnemyGun& gun);
+void MountEnemyGun(Gun_Attack& attack, Node& under, const EnemyGun& gun);  // the same for other kinds of guns
 void AddEnemyHealthBar(Node& node, float width, float y);
 
 }  // namespace orbitfall

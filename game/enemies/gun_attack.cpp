@@ -103,20 +103,20 @@ void Gun_Attack::ShootOnBarrel(Ref<Node> barrel) {
 }
 
 void Gun_Attack::Shoot(Ref<Node> barrel) {
-    if (!barrel || isStunned) return;
+    if (barrel && !isStunned) FireFrom(*barrel, bltId, barrel->Angle(), Prey());
+}
+
+Ref<Node> Gun_Attack::Prey() const {
     const GP_Datas* battle = GP_Datas::Instance();
-    Shot shot{.bullet = bltId,
-              .from = barrel->Position(),
-              .angle = barrel->Angle(),
-              .speed = bltSpeed,
-              .damage = bltDamager.damage,
-              .lifetime = bltLifetime,
-              .force = forceType};
-    if (forceType == BulletForceType::Enemy && battle) shot.target = battle->player;
-    shot.onCollision = {*this, &Gun_Attack::OnBulletNormalCollided};
-    shot.onDestroy = {*this, &Gun_Attack::OnBulletNormalDestroyed};
-    Bullet_Object* bullet = Fire(shot);
-    if (bullet && bltPinToMap) bullet->node.MoveUnder(*node.Parent()->Parent());
+    return forceType == BulletForceType::Enemy && battle ? battle->player : nullptr;
+}
+
+void Gun_Attack::FireFrom(const Node& barrel, int bullet, float heading, Ref<Node> target) {
+    Bullet_Object* fired = Fire({.bullet = bullet, .from = barrel.Position(), .angle = heading, .speed = bltSpeed, .damage = bltDamager.damage,
+                                 .lifetime = bltLifetime, .force = forceType, .target = target,
+                                 .onCollision = {*this, &Gun_Attack::OnBulletNormalCollided},
+                                 .onDestroy = {*this, &Gun_Attack::OnBulletNormalDestroyed}});
+    if (fired && bltPinToMap) fired->node.MoveUnder(*node.Parent()->Parent());
     shotEvent();
 }
 

@@ -50,12 +50,16 @@ public:
 
 protected:
     virtual void Shoot(Ref<Node> barrel);
+    void FireFrom(const Node& barrel, int bullet, float heading, Ref<Node> target);
+    Ref<Node> Prey() const;           // the ship, for enemies
     virtual void MagEnded();
     virtual void OnBulletNormalDestroyed(Ref<Node> bullet, Vec3 at);
     virtual void OnBulletNormalCollided(Ref<Node> struck, Vec3 at);
 
     GunData timing;
     Damager bltDamager;
+    int countOfBlts = 0;              // of the magazine
+    double timeToStart = 0;           // not before
 
 private:
     Ref<Node> FirstBarrel() const;
@@ -68,8 +72,8 @@ private:
     void PlayShot() const;
 
     Ref<ICanAttack> iCanAttack;
-    double timeToStart = 0, timeToShot = 0, timeToReload = 0, timeToRounds = 0;  // not before
-    int countOfMags = 0, countOfBlts = 0;
+    double timeToShot = 0, timeToReload = 0, timeToRounds = 0;
+    int countOfMags = 0;
     bool infinityRounds = false, isRoundStart = false, isReadyToShoot = false, isAuto = true;
 };
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/battle/field/gp_states.h"
+#include "game/enemies/gear/gear.h"
 #include "game/framework/pooling_manager.h"
 #include "game/waves/map_controller.h"
 
@@ -33,7 +34,7 @@ void Call_Point::Step() {
 void Call_Point::Warn() {
     warning = true;
     for (const Ref<Node>& point : warningPoints) {
-        Node* marker = PoolingManager::GetObject(WarningId, point->LocalPosition() + point->Parent()->LocalPosition());
+        Node* marker = PoolingManager::GetObject(WarningSign::Wave, point->LocalPosition() + point->Parent()->LocalPosition());
         if (!marker) continue;
         marker->SetLocalScale(Vec2{marker->Position().x > 0 ? -1 : 1, 1});  // faces inwards
         marker->Show();

@@ -8,8 +8,6 @@ namespace orbitfall {
 // Fires once, when its wave has come down to the point's height; warns a little earlier.
 class Call_Point : public Component {
 public:
-    static constexpr int WarningId = 90009;
-
     Signal<> onSpawn;
     Ref<Call_Data> dataScript;
     std::vector<Ref<Node>> warningPoints;  // where markers show up

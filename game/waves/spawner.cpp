@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/time/random.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/data/game_mode.h"
 #include "game/enemies/enemy_sub.h"
@@ -123,19 +122,6 @@ void Rocket_Spawner::Release(int i) {
             return enemy->SetPositionAndAngle({datas && datas->player ? datas->player->Position().x : 0, 11, 0}, -90);
         case TypeRocket::AttackAfterEffectHasAngle:
             return enemy->SetPositionAndAngle(place, point.LocalAngle());
-    }
-}
-
-Routine Enemy_SpawnChilds::SpawnChilds() {
-    for (int count = 1;; ++count) {
-        Node* child = PoolingManager::GetObject(Random::Pick(listId));
-        if (Enemy_Sub* enemy = child ? child->Get<Enemy_Sub>() : nullptr) {
-            const Vec2 from = Vec2(node.Position()) + Vec2{Random::Int(-1, 2), 0};
-            const std::vector<Vec2> route = {from, from - Vec2{0, 4}, {from.x, -12}};
-            enemy->SetWaypoints(route);
-        }
-        const float pause = count % 3 ? Random::Float(1, 1.5f) : 2;
-        co_await Seconds(pause);
     }
 }
 

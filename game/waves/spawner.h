@@ -3,7 +3,7 @@
 
 #include "engine/motion/flight_path.h"
 #include "engine/scene/signal.h"
-#include "game/data/enemies/enemy_ids.h"
+#include "game/enemies/gear/enemy_rocket.h"
 #include "game/waves/call_data.h"
 
 namespace orbitfall {
@@ -101,24 +101,13 @@ protected:
     void Release(int i) override;
 };
 
-enum class TypeRocket { MoveInThenCheckPlayer, AttackAfterEffect, AttackAfterCheck, AttackAfterEffectHasAngle };
-
+// Each kind of rocket needs its own way in.
 class Rocket_Spawner : public SerialSpawner {
 public:
     TypeRocket typeRocket = TypeRocket::MoveInThenCheckPlayer;
 
 protected:
     void Release(int i) override;
-};
-
-// On an enemy that lets smaller ones drop.
-class Enemy_SpawnChilds : public Component {
-public:
-    std::vector<int> listId = {Enemy::Dart, Enemy::Grub, Enemy::Wasp, Enemy::Moth, Enemy::Chip};
-    void Shown() override { Start(SpawnChilds()); }
-
-private:
-    Routine SpawnChilds();
 };
 
 }  // namespace orbitfall

@@ -4,7 +4,7 @@ namespace orbitfall {
 
 // What endangers the ship beside enemies, by its number in the pool.
 struct Hazard {
-    static constexpr int Emp = 90038, Laser = 90042;
+    static constexpr int Laser = 90042;
 };
 
 void AddItems();  // what enemies leave behind, small blasts, and hazards of the field

@@ -4,7 +4,6 @@
 #include "game/battle/field/explosion.h"
 #include "game/battle/field/rotate.h"
 #include "game/battle/field/sub_effect.h"
-#include "game/battle/items/emp.h"
 #include "game/battle/items/item_ability.h"
 #include "game/battle/items/item_movement.h"
 #include "game/battle/items/items.h"
@@ -72,25 +71,6 @@ static void BuildHitEffect(Node& node) {
 
 static void BuildBlast(Node& node, int index) { node.Add<Explosion>().size = 0.7f + 0.35f * float(index); }
 
-static void BuildEMP(Node& node) {
-    node.Add<EMP>();
-    Shape& reach = node.Add<Shape>().SetCircle(0.5f);
-    reach.mask = MaskOf(PlayerLayer);
-    const auto light = [&](std::string_view name, float size, Colour colour) -> Node& {
-        Sprite& part = Picture(node, name, {0, 0}, {size, size});
-        part.look.tint = colour;
-        part.look.isLight = true;
-        return part.node;
-    };
-    light("fx_glow", 2.4f, Colour(0x9455ffu, 0.8f));
-    Node& core = light("fx_flare", 1.3f, Colour(0xe8d8ffu));
-    Node& ring = light("fx_ring", 1.5f, Colour(0xd03cffu));
-    core.Add<Rotate>().speedRotate = 140;
-    Clips& clips = node.Add<Clips>();
-    clips.first = "Pulse";
-    clips.Add("Pulse", 0.9f).Scale(ring, {{0, 0.5f}, {0.9f, 1.3f, Ease::OutQuad}}).Fade(ring, {{0, 1}, {0.9f, 0}}).Loop();
-}
-
 // From the upper edge down through the whole field.
 static void BuildLaserStrike(Node& node) {
     constexpr float top = 10;  // where it is put
@@ -100,7 +80,6 @@ static void BuildLaserStrike(Node& node) {
 void AddItems() {
     for (int i = 0; i < int(std::size(itemRows)); ++i) Templates::Add(PoolingManager::PathOf(itemRows[i].id), Builder(BuildItem, i));
     Templates::Add(PoolingManager::PathOf(Effect::Hit), BuildHitEffect);
-    Templates::Add(PoolingManager::PathOf(Hazard::Emp), BuildEMP);
     Templates::Add(PoolingManager::PathOf(Hazard::Laser), BuildLaserStrike);
     for (int i = 0; i < 3; ++i) Templates::Add(PoolingManager::PathOf(Effect::SmallBlast + i), Builder(BuildBlast, i));
 }

@@ -19,18 +19,18 @@ static constexpr EnemyKind existing[] = {
 };
 // What is known of those to come. Whoever brings one in moves it to the list and gives it a name.
 static constexpr EnemyKind awaited[] = {
-    {30026, 5000}, {30028, 65000, Large, Precious}, {30030, 6500, Small, Unhunted | Uncounted}, {30031, 20000, Small, Stands | Uncounted},
+    {30028, 65000, Large, Precious}, {30031, 20000, Small, Stands | Uncounted},
     {30032, 20000, Small, Post | Solid}, {30033, 1e8f, Small, Post | Solid}, {30034, 1e8f, Small, Post | Solid},
     {30035, 1e8f, Small, Post | Solid}, {30036, 1e8f, Small, Post | Solid}, {30037, 1e8f, Small, Stands | Unhunted | Uncounted | Solid},
     {30038, 15500, Small, Post}, {30040, 255500, Small, Post}, {30041, 1e8f, Small, Post | Solid}, {30042, 1e8f, Small, Rock},
     {30043, 1e8f, Small, Rock}, {30044, 1e8f, Small, Rock}, {30045, 1e8f, Small, Rock}, {30046, 1e8f, Small, Rock},
     {30047, 1e8f, Small, Rock}, {30048, 1e8f, Small, Rock}, {30049, 1e8f, Small, Rock}, {30050, 1e8f, Small, Rock},
     {30051, 1e8f, Small, Rock}, {30052, 1e8f, Small, Rock}, {30053, 1e8f, Small, Rock}, {30054, 1e8f, Small, Rock},
-    {30055, 1e8f, Small, Rock}, {30056, 1e8f, Small, Rock}, {30057, 1e8f, Small, Rock}, {30058, 1500}, {30059, 12000}, {30060, 15000},
-    {31002, 20000}, {31003, 22000}, {31004, 31000}, {31005, 40000}, {31006, 32000}, {31007, 48000}, {31008, 53000}, {31009, 58000},
-    {31010, 15000}, {31011, 160000, Small, Uncounted}, {31012, 186000, Small, Uncounted}, {31013, 58000}, {31014, 86000, Small, Uncounted},
+    {30055, 1e8f, Small, Rock}, {30056, 1e8f, Small, Rock}, {30057, 1e8f, Small, Rock},
+    {31002, 20000}, {31003, 22000}, {31004, 31000}, {31005, 40000}, {31006, 32000}, {31008, 53000}, {31009, 58000},
+    {31011, 160000, Small, Uncounted}, {31012, 186000, Small, Uncounted}, {31013, 58000}, {31014, 86000, Small, Uncounted},
     {31015, 75000}, {31016, 48000}, {31017, 15000}, {33002, 36000}, {33003, 48000}, {33004, 48000}, {33005, 28000}, {34004, 6000},
-    {34005, 9000}, {34006, 12000}, {35001, 6800}, {35009, 68888}, {35011, 5800}, {35016, 32000}, {35020, 5000}, {35023, 5000},
+    {34005, 9000}, {34006, 12000}, {35001, 6800}, {35009, 68888}, {35011, 5800}, {35016, 32000}, {35023, 5000},
     {35029, 255500, Small, Uncounted}, {35037, 32000}, {35042, 160000, Small, Uncounted}, {35043, 186000, Small, Uncounted},
     {35045, 86000, Small, Uncounted}, {35047, 48000}, {35049, 36000}, {35050, 48000}, {35051, 48000}, {35052, 28000},
     {35053, 7200, Small, Uncounted | Lucky, 10}, {35054, 2500}, {35056, 6000}, {36001, 500000, Small, Untouchable}, {36002, 560000},

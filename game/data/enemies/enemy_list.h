@@ -33,6 +33,16 @@ KIND(Queen, 30027, 35000, Large, Precious)                           // 1.6; fan
 KIND(Pod, 30029, 5000, Small, Post)                                  // stands; one slow orb after the other
 KIND(Marshal, 30039, 300000, Large, Uncounted | Elite | Precious)    // 1.8; leads the packs that branch stages hunt: fans of three, and rockets
 
+// In every land. Rockets need a Rocket_Spawner of their kind; what hunts the ship needs no way, and those that hover stay where theirs ends.
+KIND(Hound, 30026, 5000, Small)                                      // comes in, turns to the ship for 2 s, and runs
+KIND(Lance, 30058, 1500, Small)                                      // shows its line for 2 s and flies along it, also slantwise
+KIND(Thud, 35020, 5000, Small)                                       // follows the ship above the screen for 2 s, and drops
+KIND(Copter, 30059, 12000, Middle)                                   // 4; hovers for 20 s; shots that burst into four
+KIND(Barge, 31007, 48000, Large, Precious)                           // 2.5; hovers for 20 s; spirals, and drops Sleepers
+KIND(Bladder, 30060, 15000, Middle)                                  // hunts the ship and bursts, also when it is shot
+KIND(Volt, 31010, 15000, Middle)                                     // drifts to the ship and silences its weapons
+KIND(Sleeper, 30030, 6500, Small, Unhunted | Uncounted)              // a mine; wakes when the ship is nearer than 3
+
 KIND(Grub, 34001, 2500, Small)                                       // 4; what larger ones drop: an orb
 KIND(Chip, 34003, 4000, Small)                                       // 4; the same, aimed
 

@@ -7,6 +7,7 @@ namespace orbitfall {
 // A slow orb that hunts the ship and silences its weapons.
 class EMP : public Component {
 public:
+    static constexpr int Id = 90038;  // in the pool
     static void Send();
     float speed = 1;
     void Frame() override;

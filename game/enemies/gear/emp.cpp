@@ -1,15 +1,14 @@
-#include "game/battle/items/emp.h"
+#include "game/enemies/gear/emp.h"
 
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/effects.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/battle/items/items.h"
 
 namespace orbitfall {
 
 void EMP::Send() {
-    if (Node* blast = PoolingManager::GetObject(Hazard::Emp, {float(Random::Int(-4, 5)), 15, 5})) blast->Show();
+    if (Node* orb = PoolingManager::GetObject(Id, {float(Random::Int(-4, 5)), 15, 5})) orb->Show();
 }
 
 void EMP::Frame() {

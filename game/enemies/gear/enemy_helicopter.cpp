@@ -1,0 +1,54 @@
+#include "game/enemies/gear/enemy_helicopter.h"
+
+#include "engine/time/time.h"
+#include "game/battle/field/game_frames.h"
+#include "game/data/enemies/enemy_ids.h"
+#include "game/enemies/enemy_sub.h"
+
+namespace orbitfall {
+
+void Enemy_Helicopter::Shown() {
+    rotateScript->Enable(false);
+    attackScript->Enable(false);
+    leave = false;
+    hull->SetLocalAngle(0);
+    Cancel(&Enemy_Helicopter::Leave);
+    After(timeLeave, &Enemy_Helicopter::Leave);
+    if (!node.Get<Enemy_Movement>()->HasWay()) OnMoveEnded();  // put where it is to hover
+}
+
+void Enemy_Helicopter::OnMoveEnded() {
+    if (leave) return;
+    rotateScript->Enable();
+    attackScript->Enable();
+}
+
+void Enemy_Helicopter::Leave() {
+    leave = true;
+    rotateScript->LerpToDefault();
+    attackScript->Enable(false);
+    Start(FlyOff());
+}
+
+Routine Enemy_Helicopter::FlyOff() {
+    const Vec3 from = node.Position();
+    const float side = from.x > 0 ? 1 : -1;
+    const Vec3 goal{10 * side, from.y, from.z};
+    GameFrames frames;
+    for (float speed = 1; !IsSamePoint(node.Position(), goal); speed += 0.25f * float(frames.Take())) {
+        node.SetPosition(Toward(node.Position(), goal, speed * Time::Delta()));
+        hull->SetLocalAngle(Toward(hull->LocalAngle(), 15 * side, 30 * Time::Delta()));
+        co_await NextFrame();
+    }
+    destroyScript->Destroy(DestroyType::WhenDone);
+}
+
+void Mine_Hatch::Created() { node.Get<Gun_Attack>()->roundEndedEvent.AddOnce(*this, &Mine_Hatch::Drop); }
+
+void Mine_Hatch::Drop() {
+    Node* mine = PoolingManager::GetObject(Enemy::Sleeper);
+    if (mine) mine->Get<Enemy_Sub>()->SetPosition({node.ToWorld(hatch), GameLayer::layerEnemy});
+    AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot22);
+}
+
+}  // namespace orbitfall

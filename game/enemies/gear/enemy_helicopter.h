@@ -1,0 +1,38 @@
+#pragma once
+
+#include "game/enemies/enemy_destroy.h"
+#include "game/enemies/enemy_look_at_player.h"
+#include "game/enemies/gun_attack.h"
+
+namespace orbitfall {
+
+// Flies in, hovers and fights for a while, and leaves by the nearer side. Its way ends where it is going to hover.
+class Enemy_Helicopter : public Component {
+public:
+    Own<Enemy_LookAtPlayer> rotateScript;
+    Own<Gun_Attack> attackScript;
+    Own<Enemy_Destroy> destroyScript;
+    Own<Node> hull;          // leans over when it leaves
+    float timeLeave = 20;    // seconds after it was released
+    bool leave = false;
+
+    void OnMoveEnded();
+    void Leave();
+    void Shown() override;
+    void Hidden() override { Cancel(&Enemy_Helicopter::Leave); }
+
+private:
+    Routine FlyOff();
+};
+
+// Drops a mine after each round of the gun beside it.
+class Mine_Hatch : public Component {
+public:
+    Vec2 hatch{};            // on the enemy
+    void Created() override;
+
+private:
+    void Drop();
+};
+
+}  // namespace orbitfall
