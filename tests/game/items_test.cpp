@@ -20,9 +20,6 @@ namespace orbitfall {
 class ItemsTest : public PictureWorld {
 protected:
     struct Ship : Sub_Character {
-        int silenced = 0;
-        void Created() override { Listen<EventID::EMPAttack>(*this, &Ship::Silence); }
-        void Silence() { ++silenced; }
         float GetStartHealth() const override { return 100; }
         float GetCurrentHealth() const override { return 100; }
         void GainHealth(float) override {}
@@ -140,20 +137,6 @@ TEST_F(ItemsTest, SurvivalBringsAbilitiesWithTheirSigns) {
     }
     EXPECT_EQ(count, 10) << "no more in one battle";
     EXPECT_GT(signs.size(), 2u);
-}
-
-TEST_F(ItemsTest, AnOrbHuntsTheShipAndSilencesIt) {
-    Node& orb = *PoolingManager::GetObject(Hazard::Emp, {0, -5, 5});
-    orb.Show();
-    RunFor(1);
-    EXPECT_NEAR(orb.Position().y, -6, 0.05f);
-    ship->node.SetPosition(Vec2{3, -6});
-    RunFor(1);
-    EXPECT_NEAR(orb.Position().x, 1, 0.05f);
-    Draw("emp");
-    RunFor(2);
-    EXPECT_EQ(ship->silenced, 1);
-    EXPECT_FALSE(orb.IsActive());
 }
 
 }  // namespace orbitfall

@@ -12,6 +12,7 @@
 #include "game/data/waves/wave_rows.h"
 #include "game/enemies/enemies.h"
 #include "game/enemies/enemy_sub.h"
+#include "game/enemies/gear/gear.h"
 #include "game/waves/call_point.h"
 #include "game/waves/map_controller.h"
 #include "game/waves/path.h"
@@ -157,6 +158,7 @@ protected:
         AddBullets();
         AddItems();
         AddEnemies();
+        AddGear();
         AddBosses();
         AddWaves();
         Templates::Add("Datas/Maps/Waves/Wave_8888", [](Node& node) {
