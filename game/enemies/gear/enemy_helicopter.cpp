@@ -1,8 +1,12 @@
 #include "game/enemies/gear/enemy_helicopter.h"
 
+#include <algorithm>
+#include <array>
+
 #include "engine/time/time.h"
 #include "game/battle/field/game_frames.h"
 #include "game/data/enemies/enemy_ids.h"
+#include "game/enemies/enemy_behaviours.h"
 #include "game/enemies/enemy_sub.h"
 
 namespace orbitfall {
@@ -14,11 +18,19 @@ void Enemy_Helicopter::Shown() {
     hull->SetLocalAngle(0);
     Cancel(&Enemy_Helicopter::Leave);
     After(timeLeave, &Enemy_Helicopter::Leave);
-    if (!node.Get<Enemy_Movement>()->HasWay()) OnMoveEnded();  // put where it is to hover
+    if (!node.Get<Enemy_Movement>()->HasWay()) ComeIn();
+}
+
+void Enemy_Helicopter::ComeIn() {
+    constexpr float height = 5.5f;
+    const Vec2 at = node.Position();
+    const std::array<Vec2, 2> way = {at, {at.x, std::min(at.y, height)}};
+    node.Get<Enemy_Movement>()->SetWaypoints(way);
 }
 
 void Enemy_Helicopter::OnMoveEnded() {
     if (leave) return;
+    if (!BattleView().Holds(node.Position())) return destroyScript->Destroy(DestroyType::WhenDone);
     rotateScript->Enable();
     attackScript->Enable();
 }

@@ -22,6 +22,7 @@ public:
     void Hidden() override { Cancel(&Enemy_Helicopter::Leave); }
 
 private:
+    void ComeIn();           // released without a way
     Routine FlyOff();
 };
 

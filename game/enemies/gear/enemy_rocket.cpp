@@ -22,6 +22,9 @@ void Enemy_Rocket::Created() {
 
 void Enemy_Rocket::Shown() {
     lookatPlayerScript->Enable(false);
+    if (movementScript->IsFixedToWay()) movementScript->LeaveWay();
+    if (typeRocket == TypeRocket::MoveInThenCheckPlayer && !movementScript->HasWay())
+        movementScript->SetMoveLinearly(node.Position(), -90, 3, 0);
     if (typeRocket == TypeRocket::AttackAfterEffect) Start(WarnAndRun());
     if (typeRocket == TypeRocket::AttackAfterCheck) Start(FollowAndDrop());
 }

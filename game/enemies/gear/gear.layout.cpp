@@ -155,7 +155,9 @@ static void AddBladder(const EnemyMade& made) {
 
     Node& calm = picture.node;
     Node& ripe = Picture(art, "enemy_jelly_bladder_ripe", {0, 0}).node;
-    Node& reach = GearGlow(art, "fx_ring", {0, 0, 0.1}, Vec2(2 * jelly.radius), GearDanger).node;
+    const Vec2 reached(2 * jelly.radius);
+    GearGlow(node, "fx_ring", {0, 0, 0.2}, reached, GearDanger.Faded(0.15f));
+    Node& reach = GearGlow(art, "fx_ring", {0, 0, 0.1}, reached, GearDanger).node;
     jelly.anim->Add("Idle", 1.2f)
         .Show(0, calm).Show(0, ripe, false).Show(0, reach, false)
         .Stretch(art, {{0, {1, 1}}, {0.4f, {0.9f, 1.1f}, Ease::OutQuad}, {1.2f, {1, 1}, Ease::InOutSine}})
@@ -227,10 +229,11 @@ static_assert(Unique(rows));
 
 // Points along the way of what comes, which slides on in front of it.
 static void BuildRocketSign(Node& node) {
-    Node& sign = Picture(node, "rocket_sign", {0, 0, -0.1}).node;
+    constexpr float inside = 0.9f;  // clear of the screen's edge, and of the bars at the top
+    Node& sign = Picture(node, "rocket_sign", {0, -inside, -0.1}).node;
     Line& way = node.Add<Line>("fx_way", 0.32f);
     way.isInWorld = false;
-    way.points = {{0, -0.5f}, {0, -24}};
+    way.points = {{0, -inside - 0.5f}, {0, -24}};
     way.repeat = 0.64f;
     way.look.tint = GearDanger.Faded(0.6f);
     Clips& clips = node.Add<Clips>();

@@ -24,7 +24,7 @@ float Hunter::Gap() const {
 
 void Hunter::Shown() {
     isChecking = true;
-    node.Get<Enemy_Movement>()->SetPosition(node.Position());  // forgets the way
+    node.Get<Enemy_Movement>()->LeaveWay();
 }
 
 void Hunter::CheckBorder() {
