@@ -59,6 +59,7 @@ constexpr GunData Every(float seconds) { return {0, 0, 0, seconds, 1}; }
 constexpr GunData Burst(int shots, float between, float pause) { return {shots, between, 0, pause, 1}; }
 constexpr GunData Volleys(int count, float between, float pause) { return {0, 0, between, pause, count}; }
 constexpr GunData Sweep(float between, float pause) { return {0, between, 0, pause, 1}; }
+constexpr GunData OnCue = Every(0.1f);
 }  // namespace EnemyTiming
 
 class Gun_Attack;

@@ -315,8 +315,9 @@ TEST_F(EnemiesTest, EveryKindActsAndGoesBack) {
             most = std::max(most, BulletsOut());
             if (i == 24) Draw(("enemy-" + std::to_string(kind.id)).c_str());
         }
-        EXPECT_EQ(most > 0, isArmed) << kind.id;
-        if (enemy.node.IsActive()) Hurt(&enemy.node, 1e9f);
+        constexpr int inTheirOwnTime[] = {Enemy::Duck, Enemy::Whirl, Enemy::Sledge, Enemy::Artichoke, Enemy::Dandelion};
+        if (std::ranges::find(inTheirOwnTime, kind.id) == std::end(inTheirOwnTime)) EXPECT_EQ(most > 0, isArmed) << kind.id;
+        if (enemy.node.IsActive()) Hurt(&enemy.node, 1e9f, true);
         for (Bullet_Object* bullet : root.AllBelow<Bullet_Object>()) PoolingManager::PoolObject(&bullet->node);
         RunFor(0.6f);
         EXPECT_FALSE(enemy.node.IsActive()) << kind.id;

@@ -1,0 +1,109 @@
+#include "game/enemies/lands/trench.h"
+#include "tests/game/battlefield.h"
+
+namespace orbitfall {
+
+struct LandsTest : Battlefield {};
+
+// Whatever its own ideas are, it leaves the field in the end, also when the pool hands it out again.
+TEST_F(LandsTest, EveryKindGoesHoweverItWasReleased) {
+    target->node.SetPosition(Vec2{0, -8});
+    std::vector<int> kinds;
+    for (const EnemyKind& kind : EnemyKind::All())
+        if (!Enemy_Get_Datas::IsBosses(kind.id) && !kind.Is(EnemyKind::Stands)) kinds.push_back(kind.id);
+    const std::vector<Vec2> way = {{-3, 11}, {-3, 4}, {3, 2}, {3, -18}};
+    using Release = void (*)(Enemy_Sub&, const std::vector<Vec2>&);
+    for (const Release release : std::initializer_list<Release>{
+             [](Enemy_Sub& enemy, const std::vector<Vec2>&) { enemy.SetPosition({0, 11, GameLayer::layerEnemy}); },
+             [](Enemy_Sub& enemy, const std::vector<Vec2>& route) { enemy.SetPathFollower(FlightPath::Straight(route)); },
+             [](Enemy_Sub& enemy, const std::vector<Vec2>& route) { enemy.SetWaypoints(route); }}) {
+        std::vector<Ref<Node>> enemies;
+        for (const int id : kinds) {
+            enemies.push_back(*PoolingManager::GetObject(id));
+            release(*enemies.back()->Get<Enemy_Sub>(), way);
+        }
+        RunFor(45);
+        for (const Ref<Node>& enemy : enemies) EXPECT_FALSE(enemy->IsActive()) << enemy->Get<ObjectPool>()->id << " at " << enemy->Position().y;
+    }
+}
+
+TEST_F(LandsTest, WhatIsShutCannotBeHurt) {
+    for (const int id : {Enemy::Clam, Enemy::Mole, Enemy::Oracle}) {
+        for (int life = 0; life < 2; ++life) {
+            Enemy_Sub& enemy = Place(id, {0, 5});
+            int hurt = 0, safe = 0;
+            for (int i = 0; i < 50; ++i) {
+                const float before = enemy.GetCurrentHealth();
+                Hurt(&enemy.node, 1);
+                const bool isHurt = enemy.GetCurrentHealth() < before;
+                if (i == 0) EXPECT_FALSE(isHurt) << id;
+                ++(isHurt ? hurt : safe);
+                RunFor(0.1f);
+            }
+            EXPECT_GT(hurt, 10) << id;
+            EXPECT_GT(safe, 10) << id;
+            Hurt(&enemy.node, 1e9f, true);
+            Run();
+        }
+    }
+}
+
+TEST_F(LandsTest, AnEelWithoutLinksChargesAndHasThemAllInItsNextLife) {
+    for (int life = 0; life < 2; ++life) {
+        Enemy_Sub& eel = Place(Enemy::Eel, {0, 6});
+        Run();
+        std::vector<Enemy_Piece*> links = eel.node.AllBelow<Enemy_Piece>();
+        std::erase_if(links, [](const Enemy_Piece* link) { return !link->IsAlive(); });
+        EXPECT_GE(links.size(), size_t(Eel::fewest));
+        const float pace = eel.node.Get<Enemy_Movement>()->pace;
+        for (Enemy_Piece* link : links) {
+            EXPECT_EQ(link->GetCurrentHealth(), link->GetStartHealth());
+            Hurt(&link->node, link->GetStartHealth() + 1);
+            EXPECT_GT(eel.node.Get<Enemy_Movement>()->pace, pace);
+        }
+        EXPECT_TRUE(eel.IsAlive());
+        RunFor(1);
+        const float y = eel.node.Position().y;
+        RunFor(0.5f);
+        EXPECT_LT(eel.node.Position().y, y - 3);
+        Hurt(&eel.node, 1e9f);
+        Run();
+    }
+}
+
+TEST_F(LandsTest, SomeFireOnlyWhenTheyWereHit) {
+    for (int life = 0; life < 2; ++life) {
+        for (const auto& [id, hit] : {std::pair{Enemy::Whirl, 0.01f}, {Enemy::Artichoke, 1.5f}}) {
+            Enemy_Sub& enemy = Place(id, {2, 7});
+            RunFor(2);
+            EXPECT_EQ(BulletsOut(), 0) << id;
+            for (int i = 0; i < 3; ++i) Hurt(&enemy.node, hit * enemy.GetStartHealth());
+            ASSERT_TRUE(enemy.IsAlive()) << id;
+            RunFor(1.6f);
+            EXPECT_GT(BulletsOut(), 0) << id;
+            Hurt(&enemy.node, 1e9f);
+            for (Bullet_Object* bullet : root.AllBelow<Bullet_Object>()) PoolingManager::PoolObject(&bullet->node);
+            Run();
+        }
+    }
+}
+
+TEST_F(LandsTest, WithoutBalloonsAWeightFallsAndBurstsOnce) {
+    struct Hearer : Component {
+        int deaths = 0;
+        void Hear(DieEventStruct) { ++deaths; }
+    };
+    Hearer& hearer = root.AddChild().Add<Hearer>();
+    Listen<EventID::OnEnemyDie>(hearer, &Hearer::Hear);
+    Enemy_Sub& weight = Place(Enemy::Balloons, {3, 6});
+    RunFor(0.2f);
+    for (Enemy_Piece* balloon : weight.node.AllBelow<Enemy_Piece>()) Hurt(&balloon->node, 1e9f);
+    EXPECT_TRUE(weight.IsAlive());
+    EXPECT_EQ(BulletsOut(), 0);
+    RunFor(1);
+    EXPECT_FALSE(weight.IsAlive());
+    EXPECT_GT(BulletsOut(), 5);
+    EXPECT_EQ(hearer.deaths, 1);
+}
+
+}  // namespace orbitfall
