@@ -171,7 +171,7 @@ std::string Driver::Help() {
            "wander SECONDS [SEED] | state | texts | shot FILE | get KEY | set KEY VALUE | later SECONDS\n"
            "battle MODE [NUMBER [WAVE]]   of its stage, boss, challenge, ship, rank or kind; MODE may be Branch, too\n"
            "stage NUMBER [BRANCH]         its board, as if it had been chosen on the map\n"
-           "enemy NAME [X Y]              comes into the battle, whose own waves rest from then on\n"
+           "enemy NAME [X Y ...]          comes into the battle there, or flies from place to place; the stage's own waves rest from then on\n"
            "X and Y are pixels of a 1080 x 1920 screen, from the upper left corner.";
 }
 
@@ -215,7 +215,7 @@ static bool StartBattle(const std::string& name, int number, int wave) {
     return true;
 }
 
-static bool LetIn(const std::string& name, Vec2 at) {
+static bool LetIn(const std::string& name, std::istream& places) {
     static constexpr std::pair<std::string_view, int> kinds[] = {
 #define KIND(name, id, ...) {#name, id},
 #include "game/data/enemies/enemy_list.h"
@@ -225,7 +225,10 @@ static bool LetIn(const std::string& name, Vec2 at) {
     Node* enemy = kind == std::end(kinds) || !MapController::instance ? nullptr : PoolingManager::GetObject(kind->second);
     if (!enemy || !enemy->Get<Enemy_Sub>()) return false;
     MapController::instance->Enable(false);
-    enemy->Get<Enemy_Sub>()->SetPosition({at.x / 100 - 5.4f, 9.6f - at.y / 100, GameLayer::layerEnemy});
+    std::vector<Vec2> way;
+    for (Vec2 at; places >> at.x >> at.y;) way.push_back({at.x / 100 - 5.4f, 9.6f - at.y / 100});
+    if (way.size() > 1) enemy->Get<Enemy_Sub>()->SetWaypoints(way);
+    else enemy->Get<Enemy_Sub>()->SetPosition({way.empty() ? Vec2{0, 10.2f} : way[0], GameLayer::layerEnemy});
     Post<EventID::OnSpawnEnemy>(*enemy);
     return true;
 }
@@ -355,9 +358,8 @@ Driver::Reply Driver::Do(const std::string& line) {
     }
     if (command == "enemy") {
         std::string name;
-        Vec2 at{540, -60};
-        words >> name >> at.x >> at.y;
-        return LetIn(name, at) ? done() : fail("enemy NAME [X Y], in a battle");
+        words >> name;
+        return LetIn(name, words) ? done() : fail("enemy NAME [X Y ...], in a battle");
     }
     if (command == "later") {
         double seconds = 0;

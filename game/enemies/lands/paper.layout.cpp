@@ -60,7 +60,7 @@ using enum AllClipName;
 using namespace EnemyTiming;
 
 static constexpr EnemyRow rows[] = {
-    {E::Glider, "paper_glider", 6.5f, 0.32f, Faces},
+    {E::Glider, "paper_glider", 6.5f, 0.32f, Faces, {}, Enemy_Heading::Add},
     {E::Swift, "paper_swift", 5.5f, 0.3f, Upright,
      {{{.bullet = B::Needle, .speed = 6, .damage = 700, .timing = OnCue, .warning = 0.3f, .onCue = true,
         .sound = Sfx_EnemyShoot4}}}, AddSwift},

@@ -8,9 +8,9 @@
 namespace orbitfall {
 
 Routine Sprat::Rush() {
-    constexpr double beat = 3;  // of the whole swarm
+    constexpr double beat = 1.5;  // of the whole swarm
     co_await Until([this] { return IsIn(); });
-    co_await Seconds(0.8f);
+    co_await Seconds(0.4f);
     const double moment = std::ceil(Time::Now() / beat) * beat;
     const auto isTime = [moment] { return Time::Now() >= moment; };
     co_await Until(isTime);

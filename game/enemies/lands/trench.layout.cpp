@@ -11,9 +11,13 @@ namespace orbitfall {
 
 // --- what only one kind has
 
-static void AddSprat(const EnemyMade& made) { made.node.Add<Sprat>().body = made.body; }
+static void AddSprat(const EnemyMade& made) {
+    Enemy_Heading::Add(made);
+    made.node.Add<Sprat>().body = made.body;
+}
 
 static void AddKrill(const EnemyMade& made) {
+    Enemy_Heading::Add(made);
     Node& back = Holder(made.body);
     back.SetLocalAngle(180);
     AddEnemyGun(made.node, back, {.bullet = EnemyBullet::Orb, .speed = 2.4f, .timing = EnemyTiming::Every(2.2f), .muzzle = 0.5f,
@@ -47,6 +51,7 @@ static void AddClam(const EnemyMade& made) {
 }
 
 static void AddEel(const EnemyMade& made) {
+    Enemy_Heading::Add(made);
     Eel& eel = made.node.Add<Eel>();
     eel.body = made.body;
     for (int i = 0; i < Eel::most; ++i)

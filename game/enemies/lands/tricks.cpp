@@ -36,6 +36,19 @@ void Enemy_Trick::Burst(int effect) const {
     if (Node* burst = PoolingManager::GetObject(effect, node.Position() - Vec3{0, 0, 0.5f})) burst->Show();
 }
 
+void Enemy_Heading::Shown() {
+    last = node.Position();
+    isFirst = true;
+}
+
+void Enemy_Heading::Frame() {
+    constexpr float turning = 14;  // share of the way that is left, a second
+    const Vec2 way = Vec2(node.Position()) - std::exchange(last, node.Position());
+    if (Length(way) < 0.005f) return;
+    const float turn = TurnBetween(body->Angle(), AngleOf(way) + 90);
+    body->SetAngle(body->Angle() + turn * (std::exchange(isFirst, false) ? 1 : std::min(1.f, turning * Time::Delta())));
+}
+
 void Enemy_Aside::MoveAside(Vec2 to) {
     node.Translate(Movement().IsFixedToWay() ? to : to - aside);
     aside = to;

@@ -22,6 +22,19 @@ protected:
     void Burst(int effect) const;
 };
 
+// Looks where it flies, however it was released.
+class Enemy_Heading : public Enemy_Trick {
+public:
+    static void Add(const EnemyMade& made) { made.node.Add<Enemy_Heading>().body = made.body; }
+    Own<Node> body;
+    void Shown() override;
+    void Frame() override;
+
+private:
+    Vec2 last{};
+    bool isFirst = true;
+};
+
 // Flies beside its way.
 class Enemy_Aside : public Enemy_Trick {
 public:
