@@ -1,3 +1,5 @@
+#include "game/data/enemies/enemy_get_datas.h"
+#include "game/data/enemies/enemy_kinds.h"
 #include "game/enemies/lands/trench.h"
 #include "tests/game/battlefield.h"
 
