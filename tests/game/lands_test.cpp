@@ -5,7 +5,9 @@
 
 namespace orbitfall {
 
-struct LandsTest : Battlefield {};
+struct LandsTest : Battlefield {
+    LandsTest() { AddOwnFire(); }
+};
 
 // Whatever its own ideas are, it leaves the field in the end, also when the pool hands it out again.
 TEST_F(LandsTest, EveryKindGoesHoweverItWasReleased) {
@@ -88,6 +90,19 @@ TEST_F(LandsTest, SomeFireOnlyWhenTheyWereHit) {
             Run();
         }
     }
+}
+
+TEST_F(LandsTest, AMagnetSwallowsWhatComesToItsMouth) {
+    Enemy_Sub& magnet = Place(Enemy::Magnet, {0, 6});
+    const auto isHurtFrom = [&](float x) {
+        const float before = magnet.GetCurrentHealth();
+        Fire({.bullet = 80001, .from = {x, 2}, .angle = 0, .speed = 18, .damage = 10, .force = BulletForceType::Ally});
+        RunFor(0.5f);
+        return magnet.GetCurrentHealth() < before;
+    };
+    EXPECT_FALSE(isHurtFrom(0));
+    EXPECT_FALSE(isHurtFrom(-0.35f));
+    EXPECT_TRUE(isHurtFrom(0.5f));
 }
 
 TEST_F(LandsTest, WithoutBalloonsAWeightFallsAndBurstsOnce) {

@@ -76,22 +76,25 @@ void Bumper::Bounce(float away) {
 // --- bigtop
 
 Routine Bigtop::Perform() {
-    constexpr int kinds[] = {Enemy::Whirl, Enemy::Duck};
     constexpr float places[] = {-3.4f, 3.4f, -1.4f, 1.4f};
+    constexpr float lingering = 0.4f;
     eye->node.opacity = 0;
+    Movement().pace = 1;
     co_await Until([this] { return IsIn(); });
-    for (int act = 0;; ++act) {
-        co_await Seconds(1.2f);
+    co_await Seconds(1);
+    Movement().pace = lingering;
+    for (int act = 0; act < 3 && node.Position().y > 1; ++act) {
         co_await CountTo(eye->node.opacity, 1, 0.8f);
-        if (node.Position().y < 1) co_return;
         for (const float x : places) {
             const Vec2 from = node.Position();
-            LetOut(kinds[act % 2], from, {x, from.y - 1});
+            if (act % 2) LetOut(Enemy::Duck, from);
+            else LetOut(Enemy::Whirl, from, Vec2{x, from.y - 1});
             co_await Seconds(0.3f);
         }
         co_await CountTo(eye->node.opacity, 0, 0.4f);
         co_await Seconds(2.4f);
     }
+    Movement().pace = 1;
 }
 
 // --- ferris

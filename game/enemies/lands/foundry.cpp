@@ -104,14 +104,14 @@ Routine Kiln::Leave() {
 // --- magnet
 
 void Magnet::Step() {
-    constexpr float reach = 2, strength = 5, mouth = 0.3f, swallows = 0.75f;
+    constexpr float reach = 2, strength = 5, mouth = 0.42f, swallows = 0.75f;  // beside the mouth stand the poles
     if (!IsIn()) return;
     const Vec2 at = node.Position();
     for (Shape& shot : Contacts::InCircle(at, reach, MaskOf(PlayerBulletLayer))) {
         const Vec2 way = at - Vec2(shot.node.Position());
         Bullet_Object* bullet = shot.node.Get<Bullet_Object>();
-        if (!bullet || way.y < std::fabs(way.x)) continue;
-        if (std::fabs(way.x) < mouth && way.y < swallows) bullet->Revoke();
+        if (!bullet || way.y < 0 || std::fabs(way.x) > mouth) continue;
+        if (way.y < swallows) bullet->Revoke();
         else shot.node.Translate({Toward(0, way.x, strength * Time::StepLength), 0});
     }
 }

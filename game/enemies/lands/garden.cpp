@@ -62,7 +62,7 @@ void Dandelion::Shown() {
 }
 
 void Dandelion::OnHit() {
-    constexpr double rest = 0.3;
+    constexpr double rest = 0.5;
     if (Time::Now() > lastFreed + rest) Free();
 }
 

@@ -167,12 +167,13 @@ void Enemy_Piece::Break() {
 
 // --- others
 
-void LetOut(int kind, Vec2 from, Vec2 to) {
+void LetOut(int kind, Vec2 from, std::optional<Vec2> to) {
     Node* node = PoolingManager::GetObject(kind);
     Enemy_Sub* enemy = node ? node->Get<Enemy_Sub>() : nullptr;
     if (!enemy) return;
     Post<EventID::OnSpawnEnemy>(*node);
-    const Vec2 route[] = {from, to, {to.x, -18}};
+    if (!to) return enemy->SetPosition({from, GameLayer::layerEnemy});
+    const Vec2 route[] = {from, *to, {to->x, -18}};
     enemy->SetWaypoints(route);
 }
 

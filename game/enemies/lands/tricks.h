@@ -1,6 +1,8 @@
 // What the odd enemies are put together from.
 #pragma once
 
+#include <optional>
+
 #include "game/enemies/enemy_controller.h"
 #include "game/enemies/enemy_rows.h"
 #include "game/enemies/gun_warning.h"
@@ -129,8 +131,8 @@ private:
     float health = 0;
 };
 
-// Another enemy comes out of it: first there, then on its way down.
-void LetOut(int kind, Vec2 from, Vec2 to);
+// Another enemy comes out of it: on its own, or first there and then down.
+void LetOut(int kind, Vec2 from, std::optional<Vec2> to = {});
 
 // What it leaves to others when it dies.
 class Enemy_Heirs : public Enemy_DeathPart {
