@@ -79,6 +79,8 @@ static void AddEnemyBurst(const EnemyMade& made) {
     burst.bltChildSpeed = 4;
 }
 
+static void AddEnemyBrood(const EnemyMade& made) { made.node.Add<Enemy_SpawnChilds>().listId = {Enemy::Grub}; }
+
 static void AddEnemyTail(const EnemyMade& made) {
     Trail& trail = made.node.Add<Trail>("fx_spark", 0.3f, 0.3f);
     trail.look.tint = Colour(0x62dfc2u, 0.5f);
@@ -152,9 +154,7 @@ static constexpr EnemyRow rows[] = {
     {E::Bulwark, "iron_bulwark", 2, 0.5f, Upright, {}, AddEnemyShield},
     {E::Queen, "hive_queen", 1.6f, 0.72f, Upright,
      {{{.bullet = B::Needle, .speed = 6, .damage = 700, .timing = Volleys(3, 0.32f, 2.4f), .barrels = 5, .arc = 64, .aims = true,
-        .muzzle = 0.5f, .warning = 0.7f, .sound = Sfx_EnemyShoot2},
-       {.bullet = B::Seeker, .speed = 3.2f, .damage = 800, .timing = Every(5), .barrels = 2, .arc = 120, .muzzle = 0.6f,
-        .warning = 0.8f, .sound = Sfx_EnemyShoot10}}}},
+        .muzzle = 0.5f, .warning = 0.7f, .sound = Sfx_EnemyShoot2}}}, AddEnemyBrood},
     {E::Marshal, "rust_marshal", 1.8f, 0.74f, Upright,
      {{{.bullet = B::OrbLarge, .speed = 4, .damage = 1000, .timing = Volleys(2, 0.5f, 2.6f), .barrels = 3, .arc = 50, .aims = true,
         .muzzle = 0.5f, .warning = 0.7f, .sound = Sfx_EnemyShoot6},

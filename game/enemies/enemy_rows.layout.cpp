@@ -50,8 +50,9 @@ Gun_Attack& AddEnemyGun(Node& node, Node& under, const EnemyGun& gun) {
 
 void MountEnemyGun(Gun_Attack& attack, Node& under, const EnemyGun& gun) {
     Node& node = attack.node;
+    Node& enemy = node.GetAbove<Enemy_Controller>()->node;
     Node& holder = Holder(under, Vec3(gun.at, -0.1f));
-    if (!gun.turret.empty()) node.Get<Enemy_Display>()->hitableRenderers.push_back(Picture(holder, gun.turret, {0, 0}));
+    if (!gun.turret.empty()) enemy.Get<Enemy_Display>()->hitableRenderers.push_back(Picture(holder, gun.turret, {0, 0}));
     if (gun.aims) holder.Add<Enemy_LookAtPlayer>();
     if (gun.spin != 0) {
         Enemy_Rotate& wheel = holder.Add<Enemy_Rotate>();
@@ -67,7 +68,7 @@ void MountEnemyGun(Gun_Attack& attack, Node& under, const EnemyGun& gun) {
     Node& barrels = Holder(holder);
     AddEnemyBarrels(barrels, gun);
 
-    attack.iCanAttackParent = node;
+    attack.iCanAttackParent = enemy;
     attack.timeStart = 0.2f;
     attack.gunType = Gun_Attack::GunType::Sync;
     attack.parentBarrels = barrels;

@@ -15,7 +15,7 @@ void Enemy_Attack_Event::Subscribe() {
 }
 
 void Enemy_Passive_Attack::Shoot() {
-    if (allBarrels.empty()) return;
+    if (allBarrels.empty() || !attackScript->IsOn()) return;
     for (const Ref<Node>& barrel : allBarrels[size_t(countBarrel)]->Children()) attackScript->ShootOnBarrel(barrel);
     countBarrel = (countBarrel + 1) % int(allBarrels.size());
 }

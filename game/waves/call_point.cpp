@@ -4,6 +4,7 @@
 
 #include "game/battle/field/gp_states.h"
 #include "game/enemies/gear/gear.h"
+#include "game/framework/audio_manager.h"
 #include "game/framework/pooling_manager.h"
 #include "game/waves/map_controller.h"
 
@@ -33,6 +34,7 @@ void Call_Point::Step() {
 
 void Call_Point::Warn() {
     warning = true;
+    if (!warningPoints.empty()) AudioManager::PlayOneShot(AllClipName::Sfx_Alarm1, 0.6f);
     for (const Ref<Node>& point : warningPoints) {
         Node* marker = PoolingManager::GetObject(WarningSign::Wave, point->LocalPosition() + point->Parent()->LocalPosition());
         if (!marker) continue;

@@ -318,9 +318,11 @@ TEST_F(EnemiesTest, EveryKindActsAndGoesBack) {
         constexpr int inTheirOwnTime[] = {Enemy::Duck, Enemy::Whirl, Enemy::Sledge, Enemy::Artichoke, Enemy::Dandelion};
         if (std::ranges::find(inTheirOwnTime, kind.id) == std::end(inTheirOwnTime)) EXPECT_EQ(most > 0, isArmed) << kind.id;
         if (enemy.node.IsActive()) Hurt(&enemy.node, 1e9f, true);
-        for (Bullet_Object* bullet : root.AllBelow<Bullet_Object>()) PoolingManager::PoolObject(&bullet->node);
         RunFor(0.6f);
         EXPECT_FALSE(enemy.node.IsActive()) << kind.id;
+        for (Sub_Object* left : root.AllBelow<Sub_Object>(false))  // its fire, and its young
+            if (left != target.Get()) PoolingManager::PoolObject(&left->node);
+        Run();
     }
 }
 

@@ -63,6 +63,7 @@ TEST_F(GearTest, ASignShowsARocketsLine) {
         rocket.SetPositionAndAngle({row.from, GameLayer::layerEnemy}, row.angle);
         RunFor(1.9f);
         ExpectAt(&rocket.node, row.from);
+        Draw(("lance" + std::to_string(int(row.from.x))).c_str());
         const Node* sign = Out(WarningSign::Rocket);
         ExpectAt(sign, row.sign);
         EXPECT_NEAR(TurnBetween(sign->Angle(), row.angle + 90), 0, 0.1f);
@@ -136,6 +137,28 @@ TEST_F(GearTest, AHelicopterFightsForItsTimeAndLeavesByTheNearerSide) {
         EXPECT_FALSE(copter.node.IsActive());
         ClearFire();
     }
+}
+
+TEST_F(GearTest, ABargeBringsAnotherGunEachTime) {
+    std::set<const Gun_Attack*> guns;
+    for (int life = 0; life < 60 && guns.size() < 6; ++life) {
+        Enemy_Sub& barge = Place(Enemy::Barge, {0, 5});
+        const Gun_Attack* gun = barge.node.Get<Enemy_Helicopter>()->attackScript.Get();
+        if (guns.insert(gun).second) {
+            int most = 0;
+            for (int i = 0; i < 50; ++i) {
+                RunFor(0.1f);
+                most = std::max(most, BulletsOut());
+            }
+            EXPECT_GT(most, 3) << typeid(*gun).name();
+            EXPECT_TRUE(Out(Enemy::Sleeper)) << typeid(*gun).name();
+            while (Node* mine = Out(Enemy::Sleeper)) PoolingManager::PoolObject(mine);
+            ClearFire();
+        }
+        Hurt(&barge.node, 1e9f);
+        Run();
+    }
+    EXPECT_EQ(guns.size(), 6u);
 }
 
 TEST_F(GearTest, AJellyfishBurstsWithinThreeUnits) {

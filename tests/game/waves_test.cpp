@@ -250,6 +250,59 @@ TEST_F(WavesTest, KindsReleaseInTheirOwnRhythm) {
     }
 }
 
+TEST_F(WavesTest, RocketsComeInAsTheirKindNeeds) {
+    AddMap().multipleSpeed = 0;
+    struct Case {
+        TypeRocket type;
+        int rocket;
+        Vec2 at;
+        float turn;
+    };
+    for (const Case& one : {Case{TypeRocket::MoveInThenCheckPlayer, Enemy::Hound, {2, 3}, 60}, {TypeRocket::AttackAfterEffect, Enemy::Lance, {3, 11}, 0},
+                            {TypeRocket::AttackAfterCheck, Enemy::Thud, {0, 11}, 0}, {TypeRocket::AttackAfterEffectHasAngle, Enemy::Lance, {2, 3}, 60}}) {
+        Rocket_Spawner& spawner = AddPoint<Rocket_Spawner>(root, SpawnTypes::Rocket, 1, 0);
+        spawner.typeRocket = one.type;
+        Call_Data& data = *spawner.node.Get<Call_Data>();
+        data.listPrefabEnemies = {one.rocket};
+        data.parentPoints->SetLocalPosition(Vec2{1, 1});
+        data.parentPoints->Child(0).SetLocalPosition(Vec2{2, 3});
+        data.parentPoints->Child(0).SetLocalAngle(-30);
+        spawner.node.Show();
+        spawner.OnSpawn();
+        const Enemy_Sub* rocket = root.AllBelow<Enemy_Sub>(false).back();
+        EXPECT_EQ(rocket->GetID(), one.rocket);
+        EXPECT_NEAR(rocket->node.Position().x, one.at.x, 0.01f) << int(one.type);
+        EXPECT_NEAR(rocket->node.Position().y, one.at.y, 0.01f) << int(one.type);
+        EXPECT_NEAR(rocket->node.Get<Enemy_Movement>()->parentRotate->Angle(), one.turn, 0.01f) << int(one.type);
+        spawner.node.Destroy();
+        PoolingManager::PoolObject(&rocket->node);
+        Run();
+    }
+}
+
+TEST_F(WavesTest, APointWarnsBeforeItFires) {
+    AddMap().multipleSpeed = 0;
+    Node& point = AddPoint<AirFree_Spawner>(root, SpawnTypes::None, 1, 1, 12.7f).node;
+    for (const float x : {-4.5f, 4.5f}) point.Get<Call_Point>()->warningPoints.push_back(point.AddChild("sign", {x, -8}));
+    point.Show();
+    const auto signs = [&] {
+        std::vector<float> faces;
+        for (const ObjectPool* sign : root.AllBelow<ObjectPool>(false))
+            if (sign->id == WarningSign::Wave && sign->node.IsActive()) faces.push_back(sign->node.Scale().x);
+        return faces;
+    };
+    RunSteps(3);
+    EXPECT_TRUE(signs().empty());
+    point.SetPosition(Vec2{0, 12.5f});
+    RunSteps(3);
+    EXPECT_EQ(signs(), (std::vector<float>{1, -1}));
+    EXPECT_EQ(ear->enemies, 0);
+    point.SetPosition(Vec2{0, 9.5f});
+    RunFor(2.2f);
+    EXPECT_TRUE(signs().empty());
+    EXPECT_EQ(ear->enemies, 1);
+}
+
 TEST_F(WavesTest, AWaveEndsWithItsLastReleaseAndTakesPinnedEnemiesAlong) {
     AddMap().multipleSpeed = 0;
     Node& node = *Templates::MakeHidden("Datas/Maps/Waves/Wave_8888", root);

@@ -87,7 +87,7 @@ Node& BuildPlayerShip(Node& under) {
 
     ingame.fxSupperPower = BuildShield(root, 2.4f, Colour(0xffb01fu, 0.6f));
     ingame.empEffect = BuildShield(root, 1.9f, Colour(0x9455ffu, 0.9f));
-    Picture(*ingame.empEffect, "sign_jammed", {0, 0.9, -0.1});
+    Picture(*ingame.empEffect, "sign_jammed", {0, 1.1, -0.1});
     ingame.invisibleShield = BuildShield(root, 2.1f, Colour(0xc2cfebu, 0.7f));
 
     ability.parentPlayerSkills = Holder(root, {0, 0, 1});

@@ -29,7 +29,7 @@ KIND(Comet, 30022, 1500, Small)                                      // 9; never
 KIND(Drill, 30023, 5000, Small)                                      // 3.5; a rocket straight down
 KIND(Ram, 30024, 1500, Small)                                        // 3.6; has no gun, but runs into whoever is in its way
 KIND(Bulwark, 30025, 15000, Middle)                                  // 2; its shield is down only while it fires fans of three
-KIND(Queen, 30027, 35000, Large, Precious)                           // 1.6; fans of five at the ship, and two seekers
+KIND(Queen, 30027, 35000, Large, Precious)                           // 1.6; fans of five at the ship, and Grubs that drop out of it
 KIND(Pod, 30029, 5000, Small, Post)                                  // stands; one slow orb after the other
 KIND(Marshal, 30039, 300000, Large, Uncounted | Elite | Precious)    // 1.8; leads the packs that branch stages hunt: fans of three, and rockets
 
@@ -38,7 +38,7 @@ KIND(Hound, 30026, 5000, Small)                                      // comes in
 KIND(Lance, 30058, 1500, Small)                                      // shows its line for 2 s and flies along it, also slantwise
 KIND(Thud, 35020, 5000, Small)                                       // follows the ship above the screen for 2 s, and drops
 KIND(Copter, 30059, 12000, Middle)                                   // 4; hovers for 20 s; shots that burst into four
-KIND(Barge, 31007, 48000, Large, Precious)                           // 2.5; hovers for 20 s; spirals, and drops Sleepers
+KIND(Barge, 31007, 48000, Large, Precious)                           // 2.5; hovers for 20 s with one of six guns, and drops Sleepers
 KIND(Bladder, 30060, 15000, Middle)                                  // hunts the ship and bursts, also when it is shot
 KIND(Volt, 31010, 15000, Middle)                                     // drifts to the ship and silences its weapons
 KIND(Sleeper, 30030, 6500, Small, Unhunted | Uncounted)              // a mine; wakes when the ship is nearer than 3

@@ -3,11 +3,13 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/game_frames.h"
 #include "game/data/enemies/enemy_ids.h"
 #include "game/enemies/enemy_behaviours.h"
 #include "game/enemies/enemy_sub.h"
+#include "game/enemies/gun_companions.h"
 
 namespace orbitfall {
 
@@ -55,9 +57,18 @@ Routine Enemy_Helicopter::FlyOff() {
     destroyScript->Destroy(DestroyType::WhenDone);
 }
 
-void Mine_Hatch::Created() { node.Get<Gun_Attack>()->roundEndedEvent.AddOnce(*this, &Mine_Hatch::Drop); }
+void Gun_Choice::Choose() {
+    const Ref<Gun_Attack> chosen = Random::Pick(guns);
+    for (const Ref<Gun_Attack>& gun : guns) gun->node.Show(gun == chosen);
+    node.Get<Enemy_Helicopter>()->attackScript = chosen;
+}
+
+void Mine_Hatch::Created() {
+    for (Gun_Companion* gun : node.AllBelow<Gun_Companion>()) gun->stopShootEvent.AddOnce(*this, &Mine_Hatch::Drop);
+}
 
 void Mine_Hatch::Drop() {
+    if (!node.Get<Enemy_Helicopter>()->attackScript->IsEnabled()) return;
     Node* mine = PoolingManager::GetObject(Enemy::Sleeper);
     if (mine) mine->Get<Enemy_Sub>()->SetPosition({node.ToWorld(hatch), GameLayer::layerEnemy});
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot22);

@@ -26,7 +26,18 @@ private:
     Routine FlyOff();
 };
 
-// Drops a mine after each round of the gun beside it.
+// Another gun in each life.
+class Gun_Choice : public Component {
+public:
+    std::vector<Ref<Gun_Attack>> guns;  // each with all that belongs to it on a node of its own
+    void Created() override { Choose(); }
+    void Hidden() override { Choose(); }
+
+private:
+    void Choose();
+};
+
+// Drops a mine after each round.
 class Mine_Hatch : public Component {
 public:
     Vec2 hatch{};            // on the enemy
@@ -35,5 +46,7 @@ public:
 private:
     void Drop();
 };
+
+Gun_Choice& AddBargeGuns(Node& node, Node& body);
 
 }  // namespace orbitfall

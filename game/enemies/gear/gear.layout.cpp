@@ -11,7 +11,6 @@
 #include "game/enemies/gear/gear.h"
 #include "game/enemies/gear/hunters.h"
 #include "game/enemies/gun_companions.h"
-#include "game/enemies/gun_variants.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/base/unique.h"
 #include "game/ui/make.h"
@@ -118,16 +117,11 @@ static void AddCopter(const EnemyMade& made) {
 }
 
 static void AddBarge(const EnemyMade& made) {
-    const auto& [node, body, art, picture] = made;
-    AddRotor(art, {0, 0.84, -0.2}, 700);
-    AddRotor(art, {0, -0.36, -0.2}, -700);
-    Gun_Circle_Attack& ring = node.Add<Gun_Circle_Attack>();
-    MountEnemyGun(ring, body, {.bullet = EnemyBullet::Orb, .speed = 3.6f, .timing = EnemyTiming::Burst(20, 0.07f, 2),
-                                                  .arc = 360, .turret = "enemy_gun_ring", .muzzle = 0, .at = {0, 0.24f}, .warning = 0.7f,
-                                                  .sound = AllClipName::Sfx_EnemyShoot3});
-    ring.startAngle = 180;
-    node.Add<Mine_Hatch>().hatch = {0, -0.9f};
-    AddHover(made, ring, 1);
+    AddRotor(made.art, {0, 0.84, -0.2}, 700);
+    AddRotor(made.art, {0, -0.36, -0.2}, -700);
+    Gun_Choice& guns = AddBargeGuns(made.node, made.body);
+    made.node.Add<Mine_Hatch>().hatch = {0, -0.9f};
+    AddHover(made, *guns.guns.front(), 1);
     SetDeath(made, AllClipName::Sfx_Destroy14);
 }
 
