@@ -39,6 +39,7 @@ public:
     int LineCount() const { return Layout().lines; }
     Box Bounds() const { return Layout().bounds; }        // of the text, around the node, in units
     bool IsOverflowing() const { return Layout().isOverflowing; }  // the box
+    int LetterBehind(float x) const { return Layout().LetterBehind(x); }
     void Paint(Painter& painter) override;
 
 private:

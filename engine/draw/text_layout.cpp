@@ -159,6 +159,27 @@ private:
         return end;
     }
 
+    int CountLines(int start, int end, float limit) {
+        int lines = 0;
+        do start = LineEnd(start, end, limit), ++lines;
+        while (start < end);
+        return lines;
+    }
+
+    // Centred lines are about as long as each other: none ends with a lonely word.
+    float EvenLimit(int start, int end, float limit) {
+        const int lines = style.side == 0 ? CountLines(start, end, limit) : 1;
+        if (lines == 1 || hasCutWord) return limit;
+        float low = limit / 2, high = limit;
+        for (int i = 0; i < 6; ++i) {
+            const float middle = (low + high) / 2;
+            if (CountLines(start, end, middle) > lines || hasCutWord) low = middle;
+            else high = middle;
+            hasCutWord = false;
+        }
+        return high;
+    }
+
     // Shrinking is the same as setting the text in a larger box.
     TextLayout Place(float share) {
         layout = {};
@@ -168,10 +189,11 @@ private:
         const int count = int(letters.size());
         for (int start = 0; start <= count;) {
             const int end = int(std::min(letters.find(u'\n', size_t(start)), letters.size()));
+            const float even = EvenLimit(start, end, limit);
             int lineEnd = start;
             do {
                 const int lineStart = lineEnd;
-                lineEnd = LineEnd(lineStart, end, limit);
+                lineEnd = LineEnd(lineStart, end, even);
                 PlaceLine(lineStart, lineEnd);
             } while (lineEnd < end);
             start = end + 1;
@@ -211,7 +233,7 @@ private:
                 const LetterStyle& look = StyleAt(glyph.letter);
                 const Vec2 pen = Vec2{x, 0} + glyph.offset * run.size;
                 const bool isLeaning = style.isLeaning || look.isLeaning;
-                layout.glyphs.push_back({glyph.letter, run.face, glyph.glyph, pen, run.size, look.hasColour, isLeaning, look.colour, run.icon});
+                layout.glyphs.push_back({glyph.letter, run.face, glyph.glyph, pen, run.size, look.hasColour, isLeaning, look.colour, run.icon, bool(run.level & 1)});
                 if (look.isStruck) struckFrom = std::min(struckFrom, x), struckTo = x + glyph.advance.x * run.size, struckSize = run.size;
                 x += glyph.advance.x * run.size;
             }
@@ -245,5 +267,14 @@ private:
 };
 
 TextLayout TextLayout::Of(std::string_view text, const TextStyle& style) { return TextSetter(text, style).Fit(); }
+
+int TextLayout::LetterBehind(float x) const {
+    for (size_t i = 0; i < glyphs.size(); ++i) {
+        const PlacedGlyph& glyph = glyphs[i];
+        const float end = i + 1 < glyphs.size() ? glyphs[i + 1].pen.x : bounds.max.x;
+        if (x < (glyph.pen.x + end) / 2) return glyph.letter + glyph.isRightToLeft;
+    }
+    return glyphs.empty() || !glyphs.back().isRightToLeft ? letters : glyphs.back().letter;
+}
 
 }  // namespace orbitfall

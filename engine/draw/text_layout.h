@@ -19,6 +19,7 @@ struct PlacedGlyph {
     bool hasColour = false, isLeaning = false;
     Colour colour;
     const PackedPicture* icon = nullptr;  // in place of a letter
+    bool isRightToLeft = false;
 };
 
 struct TextStyle {
@@ -37,6 +38,8 @@ struct TextLayout {
     Box bounds;
     int letters = 0, lines = 0;
     bool isOverflowing = false;
+
+    int LetterBehind(float x) const;      // the first one that a line of text would push on, if something came in there
 
     static constexpr float CapitalHeight = 0.72f, IconHeight = 1.15f;  // in font sizes
     static TextLayout Of(std::string_view text, const TextStyle& style);

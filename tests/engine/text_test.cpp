@@ -142,6 +142,10 @@ TEST_F(TextTest, LinesEndWhereTheyMay) {
     }
 }
 
+TEST_F(TextTest, NoWordIsLeftAlone) {
+    EXPECT_EQ(Seen("nn nn nn nn nn", 2.1f), "nn nn nn|nn nn");
+}
+
 TEST_F(TextTest, SitsInItsBox) {
     Label& label = root.AddChild().Add<Label>("Rather <size=9>long</size>", 0.6f);
     label.box = {2.4f, 0.5f};
