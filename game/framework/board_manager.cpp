@@ -80,7 +80,7 @@ void BoardManager::Shown() {
 
 void BoardManager::Started() {
     listBoardsOpened.clear();
-    currentBoard = BoardID::None;
+    SetTop(BoardID::None);
     Listen<EventID::SetBoardActive>(*this, &BoardManager::SetBoardActive);
     Listen<EventID::OpenBoard>(*this, &BoardManager::OpenBoard);
     Listen<EventID::CloseBoard>(*this, &BoardManager::CloseBoard);
@@ -104,6 +104,11 @@ bool BoardManager::CheckFade(BoardID id) const {
     const auto known = listBoards.find(id);
     const bool isMade = known != listBoards.end() && known->second.board;
     return !isMade && id != BoardID::BoardHome && id != BoardID::BoardEndgame && Exists(id);
+}
+
+void BoardManager::SetTop(BoardID id) {
+    currentBoard = id;
+    topDepth = id == BoardID::None ? node.Position().z : listBoards[id].node->Position().z;
 }
 
 void BoardManager::Forget(BoardID id) { std::erase(listBoardsOpened, id); }
@@ -131,11 +136,11 @@ void BoardManager::Enter(BoardEvent event) {
     IBoard* board = GetBoard(event.id);
     if (event.mode != LoadBoardMode::Single) Forget(event.id);
     if (!board) return Log("Board " + std::string(NameOf(event.id)) + " is null");
-    currentBoard = event.id;
     listBoardsOpened.push_back(event.id);
     constexpr float depths[] = {0, -10, -25};
     const Vec3 here = node.Position();
     listBoards[event.id].node->SetPosition(Vec3{here.x, here.y, depths[int(event.mode)] - 2 * float(listBoardsOpened.size() - 1)});
+    SetTop(event.id);
     board->OpenBoard();
     if (event.id != BoardID::BoardHome) FadeOff();
 }
@@ -163,7 +168,7 @@ void BoardManager::CloseBoard(BoardID id) {
     if (!board) return Log("Board " + std::string(NameOf(id)) + " is null");
     board->CloseBoard();
     Forget(id);
-    currentBoard = listBoardsOpened.empty() ? BoardID::None : listBoardsOpened.back();
+    SetTop(listBoardsOpened.empty() ? BoardID::None : listBoardsOpened.back());
     if (IBoard* top = currentBoard == BoardID::None ? nullptr : GetBoard(currentBoard)) {
         top->OpenBoard();
         Post<EventID::FocusBoard>({currentBoard, LoadBoardMode::Single});

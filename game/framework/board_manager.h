@@ -22,6 +22,7 @@ public:
     Call<> onEscape;                                  // the back key, while neither a board nor a popup is open
     static inline void (*answerMissing)(Node& over) = [](Node&) {};  // for a board without a template
     static BoardID GetPreviousBoard();
+    static float TopDepth() { return topDepth; }      // where the top board stands
 
     // The template of a board, under "Boards/"; empty if it has none yet.
     static std::string TemplateOf(BoardID id);
@@ -43,12 +44,14 @@ private:
     void FadeOff();
     Routine FadeLoading(float from, float to, float delta, BoardEvent opened);
     static void Forget(BoardID id);
+    void SetTop(BoardID id);
 
     struct Entry {
         Ref<Node> node;
         Ref<IBoard> board;
     };
     std::map<BoardID, Entry> listBoards;
+    static inline float topDepth = 0;
     Running fading;
     bool isOpening = false;                           // the cover waits to open a board
 };

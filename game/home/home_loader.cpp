@@ -51,7 +51,7 @@ Routine Home_Loader::WatchDays() {
 
 Routine Home_Loader::Open() {
     co_await EndOfFrame();
-    Templates::Make("Boards/Menu", node, {0, 0, -3});
+    Templates::Make("Boards/Menu", node);
     co_await Until([] { return BoardManager::isReady; });
     Time::SetScale(1);
     AudioManager::PlayMusic(Random::Int(0, 2) ? AllClipName::Bgm_Home2 : AllClipName::Bgm_Home1);

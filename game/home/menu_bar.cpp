@@ -95,6 +95,9 @@ void Menu_Bar::Shown() {
     Start(RefreshDots());
 }
 
+// In front of the top board, behind its popups.
+void Menu_Bar::Late() { node.SetDepth(BoardManager::TopDepth() - 3); }
+
 void Menu_Bar::OnBoardOpened(BoardEvent opened) {
     if (!BoardManager::Exists(opened.id)) return;  // whatever is open stays
     parentMenu->Show(HasMenu(opened.id));

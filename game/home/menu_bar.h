@@ -45,6 +45,7 @@ public:
 
     void Created() override;
     void Shown() override;
+    void Late() override;
     void OnPressedButton(int button);
 
 private:

@@ -57,7 +57,7 @@ struct HomeTest : World {
     }
     ~HomeTest() override {
         Clock::FollowMachine();
-        for (const char* board : {"Boards/Board_Players", "Boards/Board_Items", "Boards/Board_Arena", "Boards/Board_PVP", "Boards/Board_Quest", "Boards/Board_Devices", "Boards/Board_Shop", "Boards/Board_TechLab", "Boards/Board_Drones"}) Templates::Remove(board);
+        for (const char* board : {"Boards/Board_Players", "Boards/Board_Items", "Boards/Board_Arena", "Boards/Board_PVP", "Boards/Board_Quest", "Boards/Board_Devices", "Boards/Board_Shop", "Boards/Board_TechLab", "Boards/Board_Drones", "Boards/Board_Vip"}) Templates::Remove(board);
     }
     Board_Home& Home() {
         Board_Home& board = *Templates::MakeHidden("Boards/Board_Home", root)->Get<Board_Home>();
@@ -157,6 +157,31 @@ TEST_F(HomeTest, TheMenuIsShownUnderItsBoardsAlone) {
     Menu_Bar& later = *Templates::Make("Boards/Menu", root)->Get<Menu_Bar>();
     later.OnPressedButton(Menu_Bar::DropItems);
     EXPECT_EQ(ear->opened, std::vector{BoardID::BoardDropItems});
+}
+
+TEST_F(HomeTest, TheMenuStandsBetweenTheTopBoardAndItsPopups) {
+    Templates::Add("Boards/Board_Quest", BuildNothing);
+    Templates::Add("Boards/Board_Vip", BuildNothing);
+    root.Make([](Node& node) {
+        BoardManager& boards = node.Add<BoardManager>();
+        boards.parentBoards = Holder(node);
+        boards.loading = Picture(node, "white", {0, 0, -90}, {30, 30});
+    });
+    const Menu_Bar& menu = *Templates::Make("Boards/Menu", root)->Get<Menu_Bar>();
+    Run();
+    const auto depth = [&] {
+        Run(20);
+        return menu.node.Position().z;
+    };
+    Post<EventID::OpenBoard>({BoardID::BoardQuest, LoadBoardMode::Single});
+    const float alone = depth();
+    EXPECT_LT(alone, 0);
+    EXPECT_GT(alone, -5) << "popups come before it";
+    Post<EventID::OpenBoard>({BoardID::BoardVip, LoadBoardMode::PopUp});
+    EXPECT_LT(depth(), BoardManager::TopDepth());
+    EXPECT_LT(BoardManager::TopDepth(), alone);
+    Post<EventID::CloseBoard>(BoardID::BoardVip);
+    EXPECT_EQ(depth(), alone);
 }
 
 // --- home
