@@ -167,8 +167,8 @@ std::string Driver::Texts() {
 // --- commands
 
 std::string Driver::Help() {
-    return "frames N | until FIELD=VALUE SECONDS | press WHAT | open BOARD | touch X Y | move X Y | lift | touch2 X Y | lift2 | type TEXT | back | pilot on|off |\n"
-           "wander SECONDS [SEED] | state | texts | shot FILE | get KEY | set KEY VALUE | later SECONDS\n"
+    return "frames N | until FIELD=VALUE SECONDS | press WHAT | open BOARD [over] | touch X Y | move X Y | lift | touch2 X Y | lift2 | type TEXT | back |\n"
+           "pilot on|off | wander SECONDS [SEED] | state | texts | shot FILE | get KEY | set KEY VALUE | later SECONDS\n"
            "battle MODE [NUMBER [WAVE]]   of its stage, boss, challenge, ship, rank or kind; MODE may be Branch, too\n"
            "stage NUMBER [BRANCH]         its board, as if it had been chosen on the map\n"
            "enemy NAME [X Y ...]          comes into the battle there, or flies from place to place; the stage's own waves rest from then on\n"
@@ -269,13 +269,14 @@ Driver::Reply Driver::Do(const std::string& line) {
         return Press(rest(), why) ? done() : fail(why);
     }
     if (command == "open") {
-        const std::string board = rest();
-        for (int id = 1; id <= int(BoardID::BoardMiniCombo); ++id) {
+        std::string board, over;
+        words >> board >> over;
+        for (int id = 1; id <= int(BoardID::BoardMiniCombo) && (over.empty() || over == "over"); ++id) {
             if (BoardManager::NameOf(BoardID(id)) != board) continue;
-            Post<EventID::OpenBoard>({BoardID(id), LoadBoardMode::Single});
+            Post<EventID::OpenBoard>({BoardID(id), over.empty() ? LoadBoardMode::Single : LoadBoardMode::PopUp});
             return done();
         }
-        return fail("open BOARD");
+        return fail("open BOARD [over]");
     }
     if (command == "touch" || command == "touch2" || command == "move") {
         const int finger = command == "touch2" ? DriverFinger2 : DriverFinger;
