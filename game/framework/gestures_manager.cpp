@@ -5,6 +5,7 @@
 
 #include "engine/contact/contacts.h"
 #include "engine/draw/sprite.h"
+#include "engine/input/typing.h"
 #include "game/framework/base/events.h"
 
 namespace orbitfall {
@@ -49,7 +50,9 @@ void GesturesManager::Frame() {
     StandaloneInput();
     MultipleTouchInput();
     PlayerInput();
-    if (Keys::WentDown(Keys::Back)) Post<EventID::OnEscape>();
+    if (!Keys::WentDown(Keys::Back)) return;
+    if (Typing::IsOn()) Typing::End();  // the keyboard goes first, then what lies under it
+    else Post<EventID::OnEscape>();
 }
 
 void GesturesManager::StandaloneInput() {

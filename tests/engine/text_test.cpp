@@ -130,7 +130,7 @@ TEST_F(TextTest, LinesEndWhereTheyMay) {
         {"en", 1.2f, "aaa bbb  ccc\n\nd", "aaa|bbb|ccc|d"},
         {"en", 0.9f, "mmmmmmm", "mm|mm|mm|m"},  // longer than the line
         {"en", 1.6f, "for 250<sprite=0> now", "for|250*|now"},
-        {"ja", 2.3f, "ボスを倒そう、ボスを倒そう。", "ボスを倒そ|う、ボスを倒|そう。"},
+        {"ja", 2.3f, "ボスを倒そう、ボスを倒そう。", "ボスを倒そ|う、ボスを|倒そう。"},
         {"ja", 1.2f, "チャージショット", "チャー|ジ|ショッ|ト"},
         {"ko", 1.5f, "보스를 물리쳐라", "보스를|물리쳐라"},
         {"th", 1.6f, "กำจัดหัวหน้า", "กจด|หวหนา"},

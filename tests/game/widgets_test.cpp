@@ -346,8 +346,39 @@ TEST_F(WidgetsTest, APlayerTypesOnlyWhereTheFingerWas) {
     EXPECT_FALSE(Typing::IsOn());
     Tap(entry.node);
     EXPECT_TRUE(Typing::IsOn());
+    Keys::Press(Keys::Back);
+    Run(1);
+    Typing::Add(u"!");
+    Run(1);
+    EXPECT_EQ(entry.Text(), "Adam") << "the back key puts the keyboard away";
+    Tap(entry.node);
     entry.node.Hide();
     EXPECT_FALSE(Typing::IsOn()) << "the keyboard goes with what asked for it";
+}
+
+TEST_F(WidgetsTest, ATouchPutsTheCaretBetweenLetters) {
+    TextEntry& entry = AddTextEntry(root, {0, 0}, {6, 0.9f}, "txt_language");
+    const auto type = [&](std::string_view text, float share, std::u16string_view typed) {
+        entry.End();
+        entry.SetText(text);
+        for (int touch = 0; touch < 2; ++touch) {  // the second one finds the caret among the letters
+            const Box bounds = entry.label->Bounds();
+            const Vec2 pixel = camera->ToScreen(entry.label->node.ToWorld({Mix(bounds.min.x, bounds.max.x, share), 0}));
+            Touches::Down(1, pixel);
+            Run(2);
+            Touches::Up(1, pixel);
+            Run(2);
+            EXPECT_TRUE(Typing::IsOn());
+        }
+        Typing::Add(typed);
+        Run(1);
+        return entry.Text();
+    };
+    EXPECT_EQ(type("nnnn", 0.5f, u"A"), "nnAnn");
+    EXPECT_EQ(type("nnnn", 0.02f, u"\bA"), "Annnn") << "nothing stands before the first letter";
+    EXPECT_EQ(type("nnnn", 0.98f, u"\bA"), "nnnA");
+    EXPECT_EQ(type("n\U0001F680n", 0.9f, u"\b\bA"), "nA") << "a sign of two halves goes as a whole";
+    EXPECT_EQ(type("\u0628\u062a", 0.98f, u"A"), "A\u0628\u062a") << "Arabic begins on the right";
 }
 
 }  // namespace orbitfall

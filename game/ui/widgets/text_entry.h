@@ -5,7 +5,8 @@
 
 namespace orbitfall {
 
-// A line that the player types into. A touch begins; confirming, a touch beside it or its board's end finishes it.
+// A line that the player types into. A touch begins, or moves the caret; confirming, the back key, a touch beside it or its board's end
+// finishes it.
 //   TextEntry& code = AddTextEntry(panel, {0, 1}, {6, 0.9f}, "txt_giftcode_status_typing");
 //   code.eventChange.Add(board, &BoardGiftCode::OnChangeText);
 class TextEntry : public Component {
@@ -19,6 +20,7 @@ public:
     void SetText(std::string_view newText);
     void Begin();
     void End();
+    void OnPressed();              // begins where the finger is
     void Frame() override;
     void Hidden() override { End(); }
 
@@ -26,6 +28,7 @@ private:
     void Read(std::u16string_view typed);
     void Draw();
     std::string text;
+    size_t caret = 0;              // the letter behind it
     bool isTyping = false;
 };
 
