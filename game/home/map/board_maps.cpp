@@ -72,9 +72,10 @@ void Board_Maps::ShowProgress() {
 void Board_Maps::Late() {
     const Chapter& chapter = Current();
     const Zone* gate = chapter.Gate(Stage_Datas::ZoneUnlocked);
+    constexpr float resourceBar = 1.2f;  // what it covers
     const bool isLearning = DataTutorials::IndexTutorial() <= 1;
     btnFocusTarget->Show(!isLearning && !chapter.IsInView(chapter.stageTarget->Place()));
-    btnCollectStar->Show(!isLearning && gate && !chapter.IsInView(gate->Foot()));
+    btnCollectStar->Show(!isLearning && gate && !chapter.IsInView(gate->Foot(), resourceBar));
     ShowWeather();
 }
 

@@ -100,7 +100,7 @@ void Chapter::ShowSign(Node& sign, const Node& over) {
     sign.Show();
 }
 
-bool Chapter::IsInView(Vec2 place) const { return std::fabs(scrollView->viewPort->ToWorld(place).y) < CameraScaler::Size() - 1.7f; }
+bool Chapter::IsInView(Vec2 place, float edge) const { return std::fabs(scrollView->viewPort->ToWorld(place).y) < CameraScaler::Size() - edge; }
 
 int Chapter::ZoneInView() const {
     const float middle = scrollView->viewPort->ToLocal({0, 0}).y;

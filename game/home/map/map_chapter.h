@@ -62,7 +62,7 @@ public:
     void MoveTarget(const Stage_Behaviour& stage);
     void ScrollTo(Vec2 place);
     void ShowSign(Node& sign, const Node& over);
-    bool IsInView(Vec2 place) const;
+    bool IsInView(Vec2 place, float edge = 1.7f) const;
     int ZoneInView() const;
 };
 
