@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/draw/label.h"
 #include "engine/input/touches.h"
 #include "engine/store/store.h"
 #include "engine/time/time.h"
@@ -150,12 +151,20 @@ void GP_Controller::Frame() {
     }
     const float scale = Time::Scale();
     sleepObject->Show(GP_States::IsPlaying() && !isHoldPlayer && !isTaught && scale > 0 && scale <= GP_Time::timeAwaiting);
+    if (sleepObject->IsShown()) KeepSleepTextInView();
     if (scale < GP_Time::timeSlowed || !GP_States::IsPlaying()) return;
     if (isHoldPlayer && !lockRestoreTime) {
         if (scale < GP_Time::timeScale()) Time::SetScale(scale + 0.1f * (GP_Time::timeScale() - scale));
     } else if (isSleep && !GP_Datas::isSummary) {  // a decided battle waits for nobody
         Time::SetScale(Toward(scale, GP_Time::timeSlowed, 0.12f));
     }
+}
+
+void GP_Controller::KeepSleepTextInView() {
+    const Label& text = *sleepObject->GetBelow<Label>();
+    const float half = (text.node.ToWorld(text.Bounds().max) - text.node.ToWorld(text.Bounds().min)).x / 2, reach = std::max(0.f, 5.2f - half);
+    const Vec2 ship = player->Position(), place = sleepObject->Position();
+    sleepObject->SetPosition(Vec2{std::clamp(ship.x, -reach, reach), place.y});
 }
 
 void GP_Controller::Sleep() {

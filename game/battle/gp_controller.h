@@ -56,6 +56,7 @@ private:
     void SetAnimation(StateAnimationPlayer state);
     void HoverUI(Vec2 position);
     void Sleep();
+    void KeepSleepTextInView();
     template <class T>
     T* Ship() const { return player->GetAbove<T>(); }
 
