@@ -142,8 +142,8 @@ static void BuildHangarRow(Node& node, Board_Home& board) {
         ButtonEvents& button = i == 0 ? Button(row, tile.name, "ui_panel", at, size, &Board_Home::OnPressedButtonDroneSlot, 0)
                              : i == 2 ? Button(row, tile.name, "ui_panel", at, size, &Board_Home::OnPressedButtonPlayerSlot, 0)
                                       : Button(row, tile.name, "ui_panel", at, size, tile.press);
-        Picture(button.node, tile.icon, {-0.76, 0, -0.1}, {0.84, 0.84});
-        Heading(button.node, tile.text, {0.36, 0, -0.1}, {1.48, 0.9}, 0.31f).isLeaning = false;
+        Picture(button.node, tile.icon, {-0.82, 0, -0.1}, {0.78, 0.78});
+        Heading(button.node, tile.text, {0.42, 0, -0.1}, {1.5, 0.9}, 0.31f).isLeaning = false;
     }
     board.btnDrones = *row.Find("btn_drones");
     board.btnTechLab = *row.Find("btn_tech");

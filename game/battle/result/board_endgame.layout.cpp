@@ -14,6 +14,7 @@
 #include "game/ui/rewards/box_rewards.h"
 #include "game/ui/rewards/confetti.h"
 #include "game/ui/rewards/stage_mission.h"
+#include "game/ui/screen/camera_scaler.h"
 #include "game/ui/screen/scene_base.h"
 #include "game/ui/screen/title.h"
 #include "game/ui/screen/ui_object_anchors.h"
@@ -56,7 +57,7 @@ static void BuildStars(Node& top, Board_Endgame& board) {
 }
 
 static Node& BuildHeader(Node& node, Board_Endgame& board) {
-    Node& top = Anchored(node, {0, 0, 2}, Anchor::Top, true);
+    Node& top = Holder(node, {0, (CameraScaler::Size() - 9.6f) * 0.45f, 2});  // a tall screen leaves room above and below it
     BuildStars(top, board);
     Sprite& glow = Picture(top, "fx_glow", {0, 6.4, 0.4}, {14, 11});
     glow.look.isLight = true;
