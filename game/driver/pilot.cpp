@@ -14,6 +14,7 @@
 #include "game/battle/gp_tutorials.h"
 #include "game/battle/hud/time_slider.h"
 #include "game/battle/player/player_controller.h"
+#include "game/battle/player/player_health.h"
 #include "game/data/ships/ship_ids.h"
 #include "game/enemies/hazards.h"
 #include "game/framework/base/layers.h"
@@ -146,9 +147,8 @@ void Pilot::Learn() {
 void Pilot::Frame() {
     const GesturesManager* gestures = isOn ? Scenes::Root().GetBelow<GesturesManager>() : nullptr;
     const Camera* camera = gestures ? gestures->cameraPlayer.Get() : nullptr;
-    const Shape* ship = nullptr;
-    for (Shape& shape : Contacts::InBox({0, 0}, {14, 24}, 0, MaskOf(PlayerLayer)))
-        if (shape.node.GetAbove<Player_Controller>()) ship = &shape;
+    const Player_Controller* ship = camera ? Scenes::Root().GetBelow<Player_Controller>() : nullptr;
+    if (ship && !ship->node.Get<Player_Health>()->isAlive) ship = nullptr;
     if (thumbFrames > 0 && --thumbFrames == 0) Touches::Up(PilotThumb, thumb);
     if (!camera || !ship || Time::Scale() == 0) {
         Lift();
@@ -156,7 +156,7 @@ void Pilot::Frame() {
     }
     Look();
     UseThumb();
-    if (GP_States::gameState == GameState::InInit) return;
+    if (GP_States::gameState == GameState::InInit) return Lift();
     const Vec2 place = ship->node.Position();
     if (!isDown) {
         finger = camera->ToScreen(place - Vec2{0, 1});
