@@ -40,7 +40,7 @@ void Boss1_PlasmaAttack::OnClipEvent(std::string_view event) {
     if (event != "Banplasma" || !IsOn()) return;
     if (chargeEffect) chargeEffect->Hide();
     Fire({.bullet = bltId, .from = barrel->Child(0).Position(), .angle = barrel->Angle() - 90, .speed = 20,
-          .damage = Enemy_Get_Datas::GetDamagePowered(dmgBlt), .lifetime = 5});
+          .damage = Enemy_Get_Datas::GetDamage(dmgBlt), .lifetime = 5});
 }
 
 void Boss1_PlasmaAttack::Frame() {
@@ -55,7 +55,7 @@ void Boss1_PlasmaAttack::Frame() {
 
 void Wukong_Shoot::SetTarget(Ref<Node> point, Ref<Node> target, float newDamage) {
     shoot = false;
-    damage = Enemy_Get_Datas::GetDamagePowered(newDamage);
+    damage = Enemy_Get_Datas::GetDamage(newDamage);
     Start(Chase(point, target));
 }
 
@@ -98,7 +98,7 @@ Routine AutoDropBullets::Drop() {
 
 void AutoDropBullets::OnBulletNormalDestroyed(Ref<Node>, Vec3 at) {
     if (!BattleView().Holds(at)) return;
-    const float first = float(Random::Int(0, 50)), hurt = Enemy_Get_Datas::GetDamagePowered(damage);
+    const float first = float(Random::Int(0, 50)), hurt = Enemy_Get_Datas::GetDamage(damage);
     for (int i = 0; i < 8; ++i) Fire({.bullet = bltIdChild, .from = at, .angle = first + 45 * float(i), .speed = 3, .damage = hurt});
 }
 

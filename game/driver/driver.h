@@ -24,6 +24,7 @@ public:
     bool Press(const std::string& what, std::string& why);
     std::string State();
     std::string Texts();
+    double WorstMilliseconds() const { return worstFrame * 1000; }  // of a frame, without drawing
 
 private:
     Pilot pilot;

@@ -42,33 +42,37 @@ void Pilot::Lift() {
 }
 
 void Pilot::Look() {
-    threats.clear();
-    prey.clear();
-    gifts.clear();
+    constexpr size_t reaction = 15;  // frames
+    Sight& sight = coming.emplace_back();
     std::unordered_map<const void*, Vec2> now;
     for (Shape& shape : Contacts::InBox({0, 0}, {14, 22}, 0, MaskOf(EnemyLayer, EnemyBulletLayer))) {
         const Vec2 place = shape.node.Position();
         const auto old = before.find(&shape);
         const Vec2 step = old == before.end() ? Vec2(0) : place - old->second;
         now[&shape] = place;
-        threats.push_back({place, Length(step) < 1 ? step * 60.f : Vec2(0), shape.Bounds().Size().x / 2});
-        if (shape.node.layer == EnemyLayer && place.y < 9.6f) prey.push_back(place);
+        sight.threats.push_back({place, Length(step) < 1 ? step * 60.f : Vec2(0), shape.Bounds().Size().x / 2});
+        if (shape.node.layer == EnemyLayer && place.y < 9.6f) sight.prey.push_back(place);
     }
     before.swap(now);
-    for (Shape& shape : Contacts::InBox({0, 0}, {11, 20}, 0, MaskOf(ItemLayer))) gifts.push_back(shape.node.Position());
-    if (Time::Frame() % 10) return;
-    beams.clear();
-    for (const BossStrike* strike : Scenes::Root().AllBelow<BossStrike>(false)) beams.push_back(strike->area->Bounds());
+    for (Shape& shape : Contacts::InBox({0, 0}, {11, 20}, 0, MaskOf(ItemLayer))) sight.gifts.push_back(shape.node.Position());
+    if (Time::Frame() % 10 == 0) {
+        beams.clear();
+        for (const BossStrike* strike : Scenes::Root().AllBelow<BossStrike>(false)) beams.push_back(strike->area->Bounds());
+    }
+    sight.beams = beams;
+    if (coming.size() <= reaction) return;
+    seen = std::move(coming.front());
+    coming.pop_front();
 }
 
 // How near anything comes within the next three quarters of a second.
 float Pilot::Danger(Vec2 place) const {
     float danger = 0;
-    for (const Box& beam : beams) {
+    for (const Box& beam : seen.beams) {
         const float gap = std::max({beam.min.x - place.x, place.x - beam.max.x, beam.min.y - place.y, place.y - beam.max.y});
         danger += 40 * std::max(0.85f - gap, 0.f);
     }
-    for (const Threat& threat : threats) {
+    for (const Threat& threat : seen.threats) {
         const Vec2 way = place - threat.place;
         if (Dot(way, way) > 36) continue;
         const float speed = Dot(threat.velocity, threat.velocity);
@@ -85,12 +89,12 @@ Vec2 Pilot::Choose(Vec2 ship) const {
     const bool hasFlame = ingame && ingame->currentPlayer && ingame->currentPlayer->id == ShipId::Bastion;
     Vec2 wish{0, -6};
     float best = 1e9f;
-    for (Vec2 target : prey)
+    for (Vec2 target : seen.prey)
         if (const float far = std::fabs(target.x - ship.x) + std::max(0.f, -target.y); far < best && target.y > ship.y + 1) {
             best = far;
             wish = {target.x, hasFlame ? std::max(-6.f, target.y - 4.5f) : -6.f};
         }
-    for (Vec2 gift : gifts)
+    for (Vec2 gift : seen.gifts)
         if (Distance(gift, ship) < 3.5f) wish = gift;
 
     Vec2 choice = ship;
@@ -100,7 +104,8 @@ Vec2 Pilot::Choose(Vec2 ship) const {
             const Vec2 place = ship + Turned({0.45f * float(ring), 0}, float(i) * 30);
             const Vec2 inside = {std::clamp(place.x, pilotField.min.x, pilotField.max.x), std::clamp(place.y, pilotField.min.y, pilotField.max.y)};
             const float corner = std::max(0.f, std::fabs(place.x) - 3.2f) + std::max(0.f, -6.8f - place.y);  // little room to dodge
-            const float cost = Danger(place) * 4 + Distance(place, wish) * 0.5f + 0.05f * float(ring) + Distance(place, inside) * 6 + corner * 0.4f;
+            const float above = std::max(0.f, place.y + 1);  // where its prey is behind it
+            const float cost = Danger(place) * 4 + above * 0.5f + Distance(place, wish) * 0.5f + 0.05f * float(ring) + Distance(place, inside) * 6 + corner * 0.4f;
             if (cost < lowest) lowest = cost, choice = place;
         }
     return choice;
@@ -129,7 +134,7 @@ void Pilot::UseThumb() {
     if (const Board_Begin* board = Scenes::Root().GetBelow<Board_Begin>()) {
         const AbilityReel& box = *board->boxes[0];
         Press(FindButton({box.ability >= 0 && !box.isSelected ? "btn_ability_0" : "btn_begin"}));
-    } else if (prey.size() >= 4) {
+    } else if (seen.prey.size() >= 4) {
         Press(FindButton({"btn_skill", "btn_drone1", "btn_drone2"}));
     }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <unordered_map>
 #include <vector>
 
@@ -10,7 +11,7 @@ namespace orbitfall {
 
 class ButtonEvents;
 
-// Steers the ship with a finger as a player would: keeps out of the way of what flies at it, hunts, collects.
+// Steers the ship with a finger as a player would, and as late as one: keeps out of the way of what flies at it, hunts, collects.
 class Pilot {
 public:
     void SetOn(bool on);
@@ -21,6 +22,11 @@ private:
     struct Threat {
         Vec2 place, velocity;
         float radius;
+    };
+    struct Sight {
+        std::vector<Threat> threats;
+        std::vector<Vec2> prey, gifts;
+        std::vector<Box> beams;  // where one is about to burn across the field
     };
     void Look();
     float Danger(Vec2 place) const;
@@ -34,9 +40,9 @@ private:
     bool isOn = false, isDown = false;
     Vec2 finger{}, thumb{};
     int thumbFrames = 0;  // until it lifts
-    std::vector<Threat> threats;
-    std::vector<Vec2> prey, gifts;
-    std::vector<Box> beams;  // where one is about to burn across the field
+    Sight seen;               // as it was a quarter of a second ago
+    std::deque<Sight> coming;
+    std::vector<Box> beams;
     std::unordered_map<const void*, Vec2> before;  // where each threat was a frame ago
 };
 

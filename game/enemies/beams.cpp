@@ -61,7 +61,7 @@ void BossLaser::Step() {
     if (Shape* first = struck.First()) OnLaserCollided(first->node);
 }
 
-void BossLaser::OnLaserCollided(Node& struck) { Hurt(&struck, Enemy_Get_Datas::GetDamagePowered(dmg)); }
+void BossLaser::OnLaserCollided(Node& struck) { Hurt(&struck, Enemy_Get_Datas::GetDamage(dmg)); }
 
 void BossLaser::Hidden() {
     lineRenderer->points.clear();

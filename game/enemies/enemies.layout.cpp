@@ -7,6 +7,7 @@
 #include "game/enemies/enemy_controller.h"
 #include "game/enemies/enemy_rows.h"
 #include "game/enemies/enemy_shields.h"
+#include "game/enemies/gun_warning.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/base/unique.h"
 #include "game/ui/make.h"
@@ -195,10 +196,19 @@ static void BuildEnemyStunned(Node& node) {
     }
 }
 
+static void BuildBell(Node& node) {
+    Gun_Choir& choir = node.Add<Gun_Choir>();
+    Sprite& ring = Picture(node, "fx_ring", {0, 0}, {22, 22});
+    ring.look.tint = Colour(0xff5a7au, 0.7f);
+    ring.look.isLight = true;
+    choir.ring = ring.node;
+}
+
 void AddEnemies() {
     AddEnemyRows(EnemyTables::rows);
     Templates::Add(PoolingManager::PathOf(EnemyEffect::Burning), BuildEnemyBurning);
     Templates::Add(PoolingManager::PathOf(EnemyEffect::Stunned), BuildEnemyStunned);
+    Templates::Add(PoolingManager::PathOf(Hazard::Bell), BuildBell);
 }
 
 }  // namespace orbitfall

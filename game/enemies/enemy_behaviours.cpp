@@ -26,7 +26,9 @@ void AutoHideCollider2D::Shown() {
 }
 
 void AutoHideCollider2D::Step() {
-    if (iCanAttack && !iCanAttack->IsCanAttack() && shape && shape->Bounds().Meets(BattleView())) iCanAttack->SetIsCanAttack(true);
+    if (!iCanAttack || iCanAttack->IsCanAttack() || !shape || !shape->Bounds().Meets(BattleView())) return;
+    const Enemy_Movement* movement = node.Get<Enemy_Movement>();
+    if (!movement || !movement->IsArriving()) iCanAttack->SetIsCanAttack(true);
 }
 
 Routine AutoActiveAnimator::Activate() {
@@ -93,7 +95,7 @@ void Flamer_Attack::Created() {
     for (const Ref<Particles>& flames : flameParticles) flames->onHit.AddOnce(*this, &Flamer_Attack::OnFlame);
 }
 
-void Flamer_Attack::OnFlame(Shape& struck, Vec2) { Hurt(&struck.node, Enemy_Get_Datas::GetDamagePowered(fireDamage)); }
+void Flamer_Attack::OnFlame(Shape& struck, Vec2) { Hurt(&struck.node, Enemy_Get_Datas::GetDamage(fireDamage)); }
 
 void Laser_Physics::Touching(Shape& other) {
     Obj_Collider* hit = layerMask >> other.node.layer & 1 ? Obj_Collider::Of(other.node) : nullptr;

@@ -16,7 +16,7 @@ namespace orbitfall {
 
 Box BattleView();  // the part of the field that can be seen
 
-// An enemy neither shoots nor can be hurt before it comes into view.
+// An enemy neither shoots nor can be hurt before it comes into view, and has its place in a shape.
 class AutoHideCollider2D : public Component {
 public:
     Ref<Node> parent;              // the enemy; its own node if there is none

@@ -155,6 +155,7 @@ void Enemy_Controller::CacheComponents() {
 
 void Enemy_Controller::Appear() {
     dataScript->Init();
+    node.opacity = 1;
     if (stunScript) stunScript->Init();
     if (burnedScript) {
         burnedScript->StopBurn();

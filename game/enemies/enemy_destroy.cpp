@@ -139,7 +139,7 @@ void Enemy_BurstBulletWhenDie::OnDestroyed() {
               .from = node.Position(),
               .angle = float(Random::Int(-10, 10) + 120 * i),
               .speed = bltChildSpeed,
-              .damage = Enemy_Get_Datas::GetDamagePowered(bltDamage),
+              .damage = Enemy_Get_Datas::GetDamage(bltDamage),
               .lifetime = bltChildLifetime});
 }
 
@@ -178,7 +178,7 @@ void Enemy_DestroyAttack::Attack() {
               .from = node.Position(),
               .angle = float(Random::Int(-10, 10)) + 360.f / float(count) * float(i),
               .speed = Random::Float(bltChildSpeed, bltChildSpeed + 4),
-              .damage = Enemy_Get_Datas::GetDamagePowered(bltDamage),
+              .damage = Enemy_Get_Datas::GetDamage(bltDamage),
               .lifetime = bltChildLifetime});
     node.Get<Enemy_Destroy>()->Destroy(DestroyType::WhenDie);
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/time/time.h"
+#include "game/enemies/enemy_behaviours.h"
 
 namespace orbitfall {
 
@@ -17,10 +18,16 @@ void Enemy_Movement::SetPathFollower(const FlightPath& newPath) {
 
 void Enemy_Movement::SetWaypoints(std::span<const Vec2> newWaypoints) {
     if (newWaypoints.size() < 2) return;
+    GatherAt(newWaypoints, newWaypoints.size() > 2 ? std::span<const float>(listSpeeds) : std::span(&listSpeeds.back(), 1), 0);
+}
+
+void Enemy_Movement::GatherAt(std::span<const Vec2> way, std::span<const float> speeds, size_t place) {
     typeMove = TypeMove::PointToPoint;
-    waypoints.assign(newWaypoints.begin(), newWaypoints.end());
+    waypoints.assign(way.begin(), way.end());
+    legSpeeds.assign(speeds.begin(), speeds.end());
     pointIndex = 0;
-    speed = waypoints.size() > 2 ? listSpeeds.front() : listSpeeds.back();
+    placeIndex = place;
+    speed = legSpeeds.front();
     node.SetPosition(crtPos = Vec3(waypoints[0], zFixed));
     node.Show();
 }
@@ -112,7 +119,7 @@ void Enemy_Movement::FollowPoints() {
     node.SetPosition(crtPos);
     if (crtPos != next) return;
     if (++pointIndex + 1 >= waypoints.size()) return End();
-    speed = listSpeeds[std::min(pointIndex, listSpeeds.size() - 1)];
+    speed = legSpeeds[std::min(pointIndex, legSpeeds.size() - 1)];
 }
 
 void Enemy_Movement::FlyStraight() {
@@ -130,7 +137,8 @@ void Enemy_Movement::FlyStraight() {
 void Enemy_Movement::Step() {
     if (!moving) return;
     const Vec2 at = node.Position();
-    if ((isTurret && at.y < border.min.y) || (movein && typeMove == TypeMove::Linearly && !border.Holds(at))) End();
+    const float lowest = HasWay() ? border.min.y : std::max(border.min.y, BattleView().min.y - 2);  // whoever sinks does not come back
+    if ((isTurret && at.y < lowest) || (movein && typeMove == TypeMove::Linearly && !border.Holds(at))) End();
 }
 
 void Enemy_Movement::MoveToPoint(Vec2 end, float newSpeed, const Call<>& callback) {

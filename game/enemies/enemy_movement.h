@@ -32,6 +32,9 @@ public:
     // --- places it and shows it
     void SetPathFollower(const FlightPath& path);
     void SetWaypoints(std::span<const Vec2> waypoints);  // at least two
+    // The same with a speed for each leg. Until it reaches its place it neither shoots nor can be hurt.
+    void GatherAt(std::span<const Vec2> way, std::span<const float> speeds, size_t place);
+    bool IsArriving() const { return moving && typeMove == TypeMove::PointToPoint && pointIndex < placeIndex; }
     void SetMoveLinearly(Vec3 position, float angle, float stopDistance, float speed);  // speed 0: the first of the list
     void SetPosition(Vec3 position);
     void SetPositionAndAngle(Vec3 position, float angle);
@@ -67,7 +70,9 @@ private:
     TypeMove typeMove = TypeMove::PathFollower;
     FlightPath path;
     std::vector<Vec2> waypoints;
+    std::vector<float> legSpeeds;
     size_t pointIndex = 0;         // where the leg began
+    size_t placeIndex = 0;
     Vec3 crtPos{};
     float speed = 0, dstTravelled = 0, dstRocket = 3;
     Vec2 velocityVector{};

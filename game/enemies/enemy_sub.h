@@ -25,6 +25,7 @@ public:
 
     void SetPathFollower(const FlightPath& path) { Movement().SetPathFollower(path); }
     void SetWaypoints(std::span<const Vec2> waypoints) { Movement().SetWaypoints(waypoints); }
+    void GatherAt(std::span<const Vec2> way, std::span<const float> speeds, size_t place) { Movement().GatherAt(way, speeds, place); }
     void SetPosition(Vec3 position) { Movement().SetPosition(position); }
     void SetAngle(float angle) { Movement().SetAngle(angle); }
     void SetPositionAndAngle(Vec3 position, float angle) { Movement().SetPositionAndAngle(position, angle); }

@@ -29,7 +29,7 @@ void Gun_Attack::Shown() {
     if (!allGunDatas.empty()) timing = GunData::Of(allGunDatas);
     ResetCounts();
     timeToStart = Time::Now() + timeStart;
-    bltDamager = {Enemy_Get_Datas::GetDamagePowered(bltDamage), {}};
+    bltDamager = {Enemy_Get_Datas::GetDamage(bltDamage), {}};
 }
 
 void Gun_Attack::ResetCounts() {

@@ -2,9 +2,39 @@
 
 #include "engine/motion/glide.h"
 #include "engine/time/random.h"
+#include "engine/time/time.h"
 #include "game/enemies/enemy_behaviours.h"
+#include "game/framework/pooling_manager.h"
 
 namespace orbitfall {
+
+// --- the bell
+
+bool Gun_Choir::MayFire() { return !instance || !instance->node.IsActive() || instance->isStriking; }
+
+void Gun_Choir::Shown() {
+    instance = *this;
+    isStriking = false;
+    Start(Strike());
+}
+
+Routine Gun_Choir::Strike() {
+    constexpr float warning = 0.8f, stroke = 0.2f;
+    for (double end = Time::Now() + lasts; Time::Now() < end;) {
+        ring->SetLocalScale(0.1f);
+        ring->Show();
+        AudioManager::PlayOneShot(AllClipName::Sfx_Alarm1, 0.4f);
+        co_await ScaleTo(*ring, 1, warning, Ease::OutQuad);
+        ring->Hide();
+        isStriking = true;
+        co_await Seconds(stroke);
+        isStriking = false;
+        co_await Seconds(pause - warning - stroke);
+    }
+    PoolingManager::PoolObject(&node);
+}
+
+// --- the muzzle
 
 void Gun_Warning::Created() { gun->startEvent.AddOnce(*this, &Gun_Warning::OnRound); }
 
@@ -19,7 +49,7 @@ bool Gun_Warning::IsInReach() const {
 
 Routine Gun_Warning::Warn() {
     if (std::exchange(isFirst, false)) co_await Seconds(Random::Float(0, hesitation));
-    co_await Until([this] { return IsInReach(); });
+    co_await Until([this] { return IsInReach() && Gun_Choir::MayFire(); });
     co_await Light();
 }
 

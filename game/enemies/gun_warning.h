@@ -5,6 +5,22 @@
 
 namespace orbitfall {
 
+// A bell: as long as one hangs in the field, all guns wait for its stroke, and fire together.
+class Gun_Choir : public Component {
+public:
+    static bool MayFire();
+
+    float pause = 5, lasts = 28;
+    Own<Node> ring;  // grows before each stroke
+
+    void Shown() override;
+
+private:
+    Routine Strike();
+    static inline Ref<Gun_Choir> instance;
+    bool isStriking = false;
+};
+
 // Lights up the muzzle before each round of a gun that waits to be let go.
 class Gun_Warning : public Component {
 public:

@@ -10,7 +10,7 @@
 
 namespace orbitfall {
 
-void BossTouch::Touched(Shape& ship) { Hurt(&ship.node, Enemy_Get_Datas::GetDamagePowered(damage)); }
+void BossTouch::Touched(Shape& ship) { Hurt(&ship.node, Enemy_Get_Datas::GetDamage(damage)); }
 
 Routine BossStrike::Burn() {
     constexpr float warned = 0.9f, burning = 0.35f;
@@ -32,7 +32,7 @@ Routine BossStrike::Burn() {
 Routine BulletCircle::Burst() {
     co_await Seconds(0.4f);  // its clip shows the light
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9);
-    const float first = Random::Float(0, 360), hurt = Enemy_Get_Datas::GetDamagePowered(damage);
+    const float first = Random::Float(0, 360), hurt = Enemy_Get_Datas::GetDamage(damage);
     for (int i = 0; i < count; ++i)
         Fire({.bullet = bullet, .from = node.Position(), .angle = first + float(i) * 360 / float(count), .speed = speed, .damage = hurt});
     PoolingManager::PoolObject(&node);

@@ -12,7 +12,7 @@ void Turn_Gun::Shown() {
     inverse = isTurnStarted = false;
     bCount = countTurn = 0;
     timeToShot = timeToTurn = timeToBarrelShot = 0;
-    scaledDamage = Enemy_Get_Datas::GetDamagePowered(damage);
+    scaledDamage = Enemy_Get_Datas::GetDamage(damage);
 }
 
 void Turn_Gun::Step() {
@@ -87,7 +87,7 @@ void Burst_Fragments::Created() { node.Get<Machine_Gun_Attack>()->eventBulletDes
 void Burst_Fragments::Burst(Ref<Node>, Vec3 at) {
     for (int i = 0; i < numberFragment; ++i)
         Fire({.bullet = idFragment, .from = at, .angle = 360 / float(numberFragment) * float(i), .speed = bltSpeed,
-              .damage = Enemy_Get_Datas::GetDamagePowered(damage), .lifetime = bulletLifetime});
+              .damage = Enemy_Get_Datas::GetDamage(damage), .lifetime = bulletLifetime});
 }
 
 }  // namespace orbitfall

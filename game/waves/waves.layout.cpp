@@ -7,11 +7,13 @@
 #include "game/data/pickups.h"
 #include "game/data/stages/challange_rules.h"
 #include "game/data/waves/branch_rows.h"
+#include "game/data/waves/lands.h"
 #include "game/data/waves/map_get_datas.h"
 #include "game/data/waves/wave_rows.h"
 #include "game/ui/make.h"
 #include "game/ui/screen/camera_scaler.h"
 #include "game/waves/call_point.h"
+#include "game/waves/gathering.h"
 #include "game/waves/map_controller.h"
 #include "game/waves/mission_objects.h"
 #include "game/waves/path.h"
@@ -34,6 +36,12 @@ static T& AddSpawnPoint(Node& wave, float at, SpawnTypes type) {
     return spawner;
 }
 
+// Shows at the edge of the field where they are going to come in.
+static void AddMark(Node& point, Vec2 entrance) {
+    const Vec2 edge{std::clamp(entrance.x, -4.8f, 4.8f), std::clamp(entrance.y, -8.4f, 8.6f)};
+    point.Get<Call_Point>()->warningPoints.push_back(point.AddChild("marks").AddChild({}, edge));
+}
+
 static void AddPathPoint(Node& wave, const Release& release, float at, float shift, int count, bool isMirrored, bool bringsItem) {
     Path_Spawner& spawner = AddSpawnPoint<Path_Spawner>(wave, at, SpawnTypes::Path);
     Call_Data& data = *spawner.dataScript;
@@ -46,6 +54,8 @@ static void AddPathPoint(Node& wave, const Release& release, float at, float shi
     if (isMirrored) path.FlipX();
     path.path.UpdatePoints({shift, -waveTop});  // the point stands at the top of the field when it fires
     data.pathScript = path;
+    const Vec2 entrance = WaveRows::Of(release.figure).places.front();
+    if (entrance.y < 0 || release.enemy == Enemy::Comet) AddMark(spawner.node, {(isMirrored ? -1 : 1) * entrance.x + shift, entrance.y});
 }
 
 static void AddPinnedPoint(Node& wave, const Release& release, bool isMirrored) {
@@ -74,10 +84,25 @@ static void AddPlaced(Node& wave, const Release& release) {
         spawner.node.AddChild("place", Vec3(WaveRows::Of(release.figure).places[0] - Vec2{0, waveTop}, GameLayer::layerBoss));
 }
 
+static void AddShape(Node& wave, const Release& release, bool isMirrored) {
+    Gather_Spawner& spawner = AddSpawnPoint<Gather_Spawner>(wave, release.at, SpawnTypes::Points);
+    const FigureRow& figure = WaveRows::Of(release.figure);
+    Call_Data& data = *spawner.dataScript;
+    for (int i = 0; i < std::min(release.count, int(figure.places.size())); ++i) data.listPrefabEnemies.push_back(release.EnemyAt(i));
+    data.listBringItems.resize(data.listPrefabEnemies.size());
+    data.listBringItems.back() = release.bringsItem;
+    for (const Vec2 place : figure.places) spawner.places.push_back({isMirrored ? -place.x : place.x, place.y});
+    spawner.leave = release.leave == Leave::AsUsual ? figure.leave : release.leave;
+    spawner.delay = figure.delay;
+    spawner.sway = release.sway;
+    spawner.isMirrored = release.isMirrored;
+}
+
 static void AddRelease(Node& wave, const Release& release, bool isMirrored) {
     const FigureRow& figure = WaveRows::Of(release.figure);
     const float shift = isMirrored ? -release.shift : release.shift;
-    if (release.enemy == Pickup::MissionStar || release.enemy == Enemy::SupplyCarrier) return AddThings(wave, release, isMirrored);
+    if (release.enemy > EnemyRank::End || release.enemy == Enemy::SupplyCarrier) return AddThings(wave, release, isMirrored);
+    if (figure.order == FigureRow::Gather) return AddShape(wave, release, isMirrored);
     if (figure.order == FigureRow::Pinned) return AddPinnedPoint(wave, release, isMirrored);
     if (figure.order == FigureRow::Placed) return AddPlaced(wave, release);
     if (figure.order == FigureRow::Chain)
@@ -105,7 +130,11 @@ static void BuildWaveOf(Node& root, int id, const WaveRow& row) {
     }
 }
 
-static void BuildWave(Node& root, int id) { BuildWaveOf(root, id, WaveRows::Get(id)); }
+constexpr int wavesOfChapter = 10000;
+static void BuildWave(Node& root, int number) {
+    const int id = number % wavesOfChapter;
+    BuildWaveOf(root, id, WaveRows::Get(id, number / wavesOfChapter));
+}
 
 constexpr int branchWavesOfKind = 100;
 static void BuildBranchWave(Node& root, int number) {
@@ -128,7 +157,8 @@ static WaveRow RowOfWave(std::string_view path) {
     const size_t number = path.find_last_of('_') + 1;
     const std::string_view folder = path.substr(0, number);
     const int id = std::atoi(std::string(path.substr(number)).c_str());
-    if (std::ranges::find(waveFolders, folder) != std::end(waveFolders)) return WaveRows::Get(id);
+    for (int chapter = 0; chapter < 2; ++chapter)
+        if (folder == waveFolders[chapter]) return WaveRows::Get(id, chapter);
     if (folder.starts_with(challangeFolder)) return RowOfChallange(folder[challangeFolder.size()] - '0', id);
     const auto kind = std::ranges::find(BranchRows::folders, folder);
     return kind == BranchRows::folders.end() ? WaveRow{} : BranchRows::Get(BranchRows::Kind(kind - BranchRows::folders.begin()), id);
@@ -137,8 +167,9 @@ static WaveRow RowOfWave(std::string_view path) {
 std::vector<int> Map_Get_Datas::GetEnemies(std::string_view wavePath) {
     std::vector<int> enemies;
     for (const Release& release : RowOfWave(wavePath).releases)
-        if (release.enemy != Pickup::MissionStar)
-            enemies.insert(enemies.end(), size_t(release.count * (release.side == Side::Both ? 2 : 1)), release.enemy);
+        if (release.enemy < EnemyRank::End)
+            for (int side = release.side == Side::Both ? 0 : 1; side < 2; ++side)
+                for (int i = 0; i < release.count; ++i) enemies.push_back(release.EnemyAt(i));
     return enemies;
 }
 
@@ -146,39 +177,44 @@ std::vector<int> Map_Get_Datas::GetEnemies(std::string_view wavePath) {
 
 // A ground is a row of tiles, and up to two sheets above it that scroll faster; space has a sky that stands still.
 struct MapGround {
-    std::string_view sky, tiles, sheets[2];
-    float speed, faster[2];
+    std::string_view name;
+    float near, mid = 0;  // how much faster the sheets scroll
 };
-// In the order in which the campaign's map leads through these lands, ten stages each.
 static constexpr MapGround mapGrounds[] = {
-    {"", "world_mesa_far", {"world_mesa_mid", "world_mesa_near"}, 1, {1.15f, 1.35f}},
-    {"", "world_fen_far", {"world_fen_mid", "world_fen_near"}, 1, {1.15f, 1.35f}},
-    {"", "world_cinder_far", {"world_cinder_mid", "world_cinder_near"}, 1, {1.15f, 1.35f}},
-    {"", "world_frost_far", {"world_frost_mid", "world_frost_near"}, 1, {1.15f, 1.35f}},
-    {"", "world_comb_far", {"world_comb_mid", "world_comb_near"}, 1, {1.1f, 1.25f}},
-    {"", "world_hulk_far", {"world_hulk_mid", "world_hulk_near"}, 1, {1.2f, 1.5f}},
-    {"", "world_dune_far", {"world_dune_mid", "world_dune_near"}, 1, {1.15f, 1.35f}},
-    {"world_orbit_sky", "world_orbit_far", {"world_orbit_mid", "world_mesa_near"}, 0.4f, {2.5f, 2.9f}},
-};
-constexpr int MapGroundCount = int(std::size(mapGrounds));
+    {"mesa", 1.35f, 1.15f}, {"fen", 1.35f, 1.15f}, {"cinder", 1.35f, 1.15f}, {"frost", 1.35f, 1.15f}, {"comb", 1.25f, 1.1f},
+    {"hulk", 1.5f, 1.2f}, {"dune", 1.35f, 1.15f}, {"shoal", 1.25f}, {"foundry", 1.4f}, {"canopy", 1.3f}, {"storm", 1.3f}, {"city", 1.45f},
+    {"floe", 1.25f}, {"temple", 1.3f}, {"geode", 1.4f}, {"keep", 1.35f}, {"clock", 1.3f}, {"fleet", 1.3f}, {"serpent", 1.3f}};
+constexpr std::string_view space = "orbit";
 
 struct MapLook {
-    MapGround ground;
+    std::string tiles;
+    struct Sheet {
+        std::string picture;
+        float faster;
+    };
+    std::vector<Sheet> sheets;
+    bool isInSpace;  // where what is left of a land floats as islands
     Colour tint;
 };
-// After five stages a land breaks up into islands above a planet; once all were seen they come back in another light.
 static MapLook LookOfStage(int stage) {
-    constexpr unsigned lights[] = {0xffffff, 0xffd0e0, 0xd8ffe8, 0xffe0b8};
-    const int zone = stage / 10;
-    MapGround ground = mapGrounds[zone % MapGroundCount];
-    if (stage % 10 >= 5) ground = {"world_orbit_sky", "world_orbit_far", {ground.sheets[0], ground.sheets[1]}, 0.4f, {2.5f, 2.9f}};
-    return {ground, Colour(lights[size_t(zone / MapGroundCount) % std::size(lights)])};
+    const Land& land = Land::GroundOf(stage);
+    const auto ground = std::ranges::find(mapGrounds, land.ground, &MapGround::name);
+    const bool isSolid = land.ground != space && Land::IsSolid(stage);
+    MapLook look{"world_" + std::string(isSolid ? land.ground : space) + "_far", {}, !isSolid, Colour(land.light)};
+    const std::string name = "world_" + std::string(land.ground);
+    if (land.ground == space) look.sheets = {{name + "_mid", 2.5f}, {"world_mesa_near", 2.9f}};
+    else if (ground->mid > 0) look.sheets = {{name + "_mid", ground->mid}, {name + "_near", ground->near}};
+    else look.sheets = {{name + "_near", ground->near}};
+    if (look.isInSpace)
+        for (size_t i = 0; i < look.sheets.size(); ++i) look.sheets[i].faster = 2.5f + 0.4f * float(i);
+    return look;
 }
 
 static void BuildBattleMap(Node& root, int stage) {
     constexpr float depths[] = {25, 24, 20, 15, 10, 8, 7, 6, 5, 4};
     constexpr std::string_view names[] = {"Background", "", "Particle", "", "", "", "Enemy", "", "", ""};
-    const auto [ground, tint] = LookOfStage(stage);
+    const MapLook look = LookOfStage(stage);
+    const float speed = look.isInSpace ? 0.4f : 1;
     MapController& controller = root.Add<MapController>();
     Node& still = root.AddChild("Parent_Static");
     Node& moving = root.AddChild("Parent_Move");
@@ -187,7 +223,7 @@ static void BuildBattleMap(Node& root, int stage) {
         const bool isMoving = i == 0 || i == 6;
         layers[i] =
             &(isMoving ? moving : still).AddChild("Layer_0" + std::to_string(i) + " (" + std::string(names[i]) + ")", {0, 0, depths[i]});
-        if (isMoving) controller.allMoveLayers.push_back({*layers[i], i ? 1 : ground.speed});
+        if (isMoving) controller.allMoveLayers.push_back({*layers[i], i ? 1 : speed});
     }
     controller.parentWaves = layers[6]->AddChild("waves");
     controller.startPosition = {0, waveTop + 1, 0};
@@ -198,20 +234,19 @@ static void BuildBattleMap(Node& root, int stage) {
     const auto sheet = [&](Node& under, std::string_view picture, At at, Vec2 size) -> Sprite& {
         Sprite& sprite = Picture(under, picture, at, size);
         sprite.anchor = {0.5f, 0.5f};
-        sprite.look.tint = tint;
+        sprite.look.tint = look.tint;
         return sprite;
     };
-    for (int i = -1; i < 2; ++i) sheet(*layers[0], ground.tiles, {0, float(i) * controller.bgLength}, {10.8f * wide, controller.bgLength});
+    for (int i = -1; i < 2; ++i) sheet(*layers[0], look.tiles, {0, float(i) * controller.bgLength}, {10.8f * wide, controller.bgLength});
     Node& above = layers[1]->AddChild("sheets", {0, waveTop - height / 2, 0.9f});
-    if (!ground.sky.empty()) sheet(above, ground.sky, {0, 0, 0.5f}, view);
+    if (look.isInSpace) sheet(above, "world_orbit_sky", {0, 0, 0.5f}, view);
     MapSheets& sheets = above.Add<MapSheets>();
     sheets.ground = *layers[0];
-    for (int i = 0; i < 2; ++i) {
-        if (ground.sheets[i].empty()) continue;
-        Sprite& sprite = sheet(above, ground.sheets[i], {0, 0, -0.3f * float(i + 1)}, view / wide);
+    for (const auto& [picture, faster] : look.sheets) {
+        Sprite& sprite = sheet(above, picture, {0, 0, -0.3f * float(sheets.sheets.size() + 1)}, view / wide);
         sprite.fit = Sprite::Tile;
         sprite.node.SetLocalScale(wide);
-        sheets.sheets.push_back({sprite, ground.faster[i] / wide});
+        sheets.sheets.push_back({sprite, faster / wide});
     }
 }
 
@@ -220,13 +255,14 @@ static void AddWave(std::string_view folder, int id, const Builder& build) {
     std::snprintf(number, sizeof number, "%04d", id);
     Templates::Add(std::string(folder) + number, build);
 }
-static void AddWave(std::string_view folder, int id) { AddWave(folder, id, Builder(BuildWave, id)); }
+static void AddWave(int chapter, int id) { AddWave(waveFolders[chapter], id, Builder(BuildWave, chapter * wavesOfChapter + id)); }
 
 void AddWaves() {
-    for (int id = 1; id <= 234; ++id) AddWave(waveFolders[0], id);
-    for (int id = 2; id <= 164; ++id) AddWave(waveFolders[1], id);
+    for (int id = 1; id <= 234; ++id) AddWave(0, id);
+    for (int id = Map_Get_Datas::FirstNewWave; id < Map_Get_Datas::FirstNewWave + Map_Get_Datas::CountNewWaves(); ++id) AddWave(0, id);
+    for (int id = 2; id <= 164; ++id) AddWave(1, id);
     for (const int id : Map_Get_Datas::GetListBossWaveNormal())
-        for (const std::string_view folder : waveFolders) AddWave(folder, id);
+        for (const int chapter : {0, 1}) AddWave(chapter, id);
     for (int kind = 0; kind < BranchRows::KindCount; ++kind)
         for (int id = 0; id <= (kind == BranchRows::Evade ? 45 : 10); ++id)
             AddWave(BranchRows::folders[size_t(kind)], id, Builder(BuildBranchWave, kind * branchWavesOfKind + id));

@@ -234,7 +234,7 @@ TEST_F(GearTest, AVoltDashesRestsAndSilences) {
 }
 
 TEST_F(GearTest, AnOrbHuntsTheShipAndSilencesIt) {
-    Node& orb = *PoolingManager::GetObject(EMP::Id, {0, -2, 5});
+    Node& orb = *PoolingManager::GetObject(Hazard::Emp, {0, -2, 5});
     orb.Show();
     RunFor(1);
     ExpectAt(&orb, {0, -3});

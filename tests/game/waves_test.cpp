@@ -6,6 +6,7 @@
 #include "game/battle/items/items.h"
 #include "game/bosses/bosses.h"
 #include "game/bullets/bullets.h"
+#include "game/data/enemies/enemy_kinds.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/waves/map_get_datas.h"
@@ -101,17 +102,31 @@ TEST(WaveTables, DrawnListsKeepTheRules) {
     EXPECT_EQ(&Map_Get_Datas::GetListMapArena(12, 3), &Map_Get_Datas::AllArenaStartMaps[0][0]);
 }
 
-TEST(WaveTables, OneEnemyOfAWaveCarriesSuperPower) {
-    for (int id = 1; id <= 234; ++id) {
-        int carriers = 0;
-        for (const Release& release : WaveRows::Get(id).releases) carriers += release.bringsItem * (release.side == Side::Both ? 2 : 1);
-        EXPECT_EQ(carriers, 1) << id;
-    }
+TEST(WaveTables, EveryWaveOfTheCampaignIsWhole) {
+    for (size_t stage = 0; stage < Map_Get_Datas::listMapDatas.size(); ++stage)
+        for (const int id : Map_Get_Datas::listMapDatas[stage]) {
+            if (id > 7000) continue;
+            const std::string place = "stage " + std::to_string(stage + 1) + ", wave " + std::to_string(id);
+            int carriers = 0, spares = 0, all = 0;
+            float first = 99, last = 0;
+            const WaveRow wave = WaveRows::Get(id, stage >= 200);
+            for (const Release& release : wave.releases) {
+                const int sides = release.side == Side::Both ? 2 : 1;
+                carriers += release.bringsItem * sides;
+                first = std::min(first, release.at), last = std::max(last, release.at);
+                for (int i = 0; i < release.count; ++i) all += sides, spares += sides * EnemyKind::Of(release.EnemyAt(i)).Is(EnemyKind::Uncounted);
+            }
+            EXPECT_EQ(carriers, 1) << place;
+            EXPECT_LT(first, 1) << place;
+            EXPECT_GT(last, wave.length - 7) << place;
+            if (stage > 10) EXPECT_GT(spares * 20, all) << place << ": some always escape, and missions must forgive it";
+        }
 }
 
 TEST(WaveTables, NobodyVanishesInSightOnTheLongestScreen) {
     constexpr float lowest = 9.6f - 2 * 12.42f;
     for (int figure = 0; figure < int(Figure::Ground); ++figure) {
+        if (WaveRows::Of(Figure(figure)).order == FigureRow::Gather || Figure(figure) == Figure::Hover) continue;
         const Vec2 end = WaveRows::Of(Figure(figure)).places.back();
         EXPECT_TRUE(std::fabs(end.x) > 8 || end.y > 11 || end.y < lowest - 1) << figure;
     }

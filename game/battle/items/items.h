@@ -1,11 +1,8 @@
 #pragma once
 
-namespace orbitfall {
+#include "game/data/enemies/enemy_ids.h"
 
-// What endangers the ship beside enemies, by its number in the pool.
-struct Hazard {
-    static constexpr int Laser = 90042;
-};
+namespace orbitfall {
 
 void AddItems();  // what enemies leave behind, small blasts, and hazards of the field
 

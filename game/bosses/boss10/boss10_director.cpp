@@ -91,10 +91,10 @@ void Boss10_Director::TurnEnded(int turn) {
 // --- attacks
 
 void Boss10_Director::Shoot(int bullet, const Node& muzzle, float angle, float speed) {
-    Fire({.bullet = bullet, .from = muzzle.Position(), .angle = angle, .speed = speed, .damage = Enemy_Get_Datas::GetDamagePowered(bulletDamage), .lifetime = 5});
+    Fire({.bullet = bullet, .from = muzzle.Position(), .angle = angle, .speed = speed, .damage = Enemy_Get_Datas::GetDamage(bulletDamage), .lifetime = 5});
 }
 
-void Boss10_Director::OnLaserImpact(Ref<Node> target) { Hurt(target.Get(), Enemy_Get_Datas::GetDamagePowered(laserDamage)); }
+void Boss10_Director::OnLaserImpact(Ref<Node> target) { Hurt(target.Get(), Enemy_Get_Datas::GetDamage(laserDamage)); }
 
 Routine Boss10_Director::ShootHandVolley(Ref<Node> barrel) {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);

@@ -150,4 +150,17 @@ float Enemy_Get_Datas::GetHealthPowered(int enemyId, float health) {
 }
 float Enemy_Get_Datas::GetDamagePowered(float damage) { return Scenes::Name() == "Home" ? damage : damage * DamageFactor(); }
 
+// Late in the campaign the scale grows faster than what ships can own, so that all weighs less there.
+static float WeightOfDamage() {
+    struct Weight {
+        int before;  // this stage
+        float weight;
+    };
+    constexpr Weight weights[] = {{100, 1}, {120, 0.65f}, {190, 0.33f}, {1 << 30, 0.17f}};
+    if (GameMode::playMode != PlayMode::Normal) return 1;
+    const int stage = Stage_Datas::IsBranch ? Stage_Datas::GetStageIndexRootOfBranch(GP_Setup::stageIndex()) : GP_Setup::stageIndex();
+    return std::ranges::find_if(weights, [stage](const Weight& row) { return stage < row.before; })->weight;
+}
+float Enemy_Get_Datas::GetDamage(float damage) { return GetDamagePowered(damage * WeightOfDamage()); }
+
 }  // namespace orbitfall

@@ -9,6 +9,7 @@ public:
     static float GetStartHealthPoint(int enemyId);  // 0: the template knows
     static float GetHealthPowered(int enemyId, float health);
     static float GetDamagePowered(float damage);
+    static float GetDamage(float damage);  // of whatever enemies do: weighed, then scaled
 };
 
 }  // namespace orbitfall

@@ -9,6 +9,11 @@ struct Enemy {
 #undef KIND
 };
 
+// What endangers the ship beside enemies.
+struct Hazard {
+    static constexpr int Emp = 90038, Laser = 90042, Bell = 90045;
+};
+
 // A number's thousands tell a kind's rank.
 struct EnemyRank {
     static constexpr int Heavy = 31000, Guard = 36000, MiniBoss = 37000, Carrier = 38000, Boss = 39000, End = 40000;

@@ -54,7 +54,7 @@ KIND(Nautilus, 35017, 9000, Middle)                                  // 2.6; eac
 KIND(Gulper, 35012, 68000, Large, Precious)                          // 1.6; breathes in, ship and all, and spits a wide fan of nine
 KIND(Reefback, 35013, 88800, Large, Precious)                        // 1.4; three chimneys, whose slow orbs stay as a cloud
 KIND(Clam, 35014, 19800, Middle, Stands | Uncounted)                 // stands; hurt only while it is open and sends its ring of eight
-KIND(Eel, 35036, 40000, Middle)                                      // 3.5; links that are shot away make it faster, without any it charges
+KIND(Eel, 35054, 2500, Middle)                                       // 3.5; links that are shot away make it faster, without any it charges
 
 // The fairground: the prizes have had enough of being shot at.
 KIND(Duck, 35000, 1000, Small)                                       // 3; without a way it crosses in rows; one in three drops orbs

@@ -25,6 +25,8 @@ public:
     static inline std::array<int, 4> mapChallangeIndexs{};
 
     static const Waves& GetListWaves(int mapIndex);  // of the play that is chosen
+    static constexpr int FirstNewWave = 301;         // the campaign's first chapter needs more waves than there are old numbers
+    static int CountNewWaves();
     static int GetNumberWaves();                     // levels of the boss fight; 0 in any other mode
     static Waves GetListBossWaveNormal();            // the last waves of the boss stages
     static const Waves& GetListMapArena(int rank, int index);

@@ -1,60 +1,12 @@
 #include "game/data/waves/wave_rows.h"
 
 #include <algorithm>
-#include <map>
 
 #include "game/data/enemies/enemy_ids.h"
+#include "game/data/waves/campaign_waves.h"
 #include "game/framework/base/unique.h"
 
 namespace orbitfall {
-
-namespace WaveTables {
-
-// --- ways; they begin and end out of sight, on a broad screen, too
-
-static const Vec2 loopPlaces[] = {{-8.2f, 8}, {-2, 6}, {2.8f, 3.6f}, {3.4f, 0}, {0.4f, -1.2f}, {-2.6f, 1.8f}, {-3.4f, 5.5f}, {-8.2f, 8.4f}};
-static const Vec2 snakePlaces[] = {{-1, 11}, {-3.6f, 7.4f}, {3.4f, 4.4f}, {-3.4f, 1.2f}, {3.2f, -2}, {3.8f, -6}, {1.8f, -17}};
-static const Vec2 archPlaces[] = {{-8.2f, 1}, {-4.2f, 4.8f}, {0, 6.6f}, {4.2f, 4.8f}, {8.2f, 1}};
-static const Vec2 columnPlaces[] = {{-3.9f, 11}, {-3.9f, 0}, {-3.9f, -17}};
-static const Vec2 hookPlaces[] = {{-4, 11}, {-4, 4.6f}, {-2.6f, 1.6f}, {0, 0.8f}, {2.6f, 1.6f}, {4, 4.6f}, {4, 11.5f}};
-static const Vec2 ringPlaces[] = {{0, 11}, {-2.1f, 6.9f}, {-3, 4}, {-2.1f, 1.1f}, {0, 0}, {2.1f, 1.1f}, {3, 4},   {2.1f, 6.9f},
-                                  {0, 8},  {-2.1f, 6.9f}, {-3, 4}, {-2.1f, 1.1f}, {0, 0}, {3.4f, 0.6f}, {8.2f, 3}};
-static const Vec2 slashPlaces[] = {{-8.2f, 9}, {0, 3.4f}, {8.2f, -2.4f}};
-static const Vec2 crossingPlaces[] = {{-8.2f, 6.5f}, {-3, 5.6f}, {0, 4}, {3, 2.4f}, {8.2f, 1.5f}};
-static const Vec2 fountainPlaces[] = {{-0.5f, 11}, {-0.5f, 4}, {-1.4f, 1}, {-3.2f, 1.4f}, {-4.2f, 5}, {-4.6f, 11.5f}};
-static const Vec2 eightPlaces[] = {{-8.2f, 7},   {-3, 7.6f}, {0, 5},        {2.8f, 2.4f}, {4.6f, 5},
-                                   {2.8f, 7.6f}, {0, 5},     {-2.8f, 2.4f}, {-4.6f, 5},   {-8.2f, 8}};
-static const Vec2 stairsPlaces[] = {{-4.2f, 11},  {-4.2f, 7},    {-1.4f, 6.2f}, {-1.4f, 3.2f},
-                                    {1.4f, 2.4f}, {1.4f, -0.6f}, {4.2f, -1.4f}, {4.2f, -17}};
-static const Vec2 spiralPlaces[] = {{-8.2f, 3},    {-3, 7},       {1.5f, 7.2f}, {3.6f, 4}, {1.6f, 1},
-                                    {-1.6f, 1.8f}, {-1.4f, 4.4f}, {0.4f, 4},    {0.6f, 0}, {0.6f, -17}};
-static const Vec2 perchPlaces[] = {{-8.2f, 8.2f}, {-4, 7.6f},    {-2.2f, 6.6f}, {-2.8f, 5},    {-4.2f, 5.4f}, {-4, 7},       {-2.2f, 6.6f},
-                                   {-2.8f, 5},    {-4.2f, 5.4f}, {-4, 7},       {-2.2f, 6.6f}, {-2.8f, 5},    {-4.2f, 5.4f}, {-8.2f, 8}};
-static const Vec2 wedgePlaces[] = {{0, 11}, {0, 0}, {0, -17}};
-static const Vec2 linePlaces[] = {{0, 11}, {0, 6}, {-1.1f, 4.6f}, {1.1f, 3}, {0, 0}, {0, -17}};
-static const Vec2 slantPlaces[] = {{-3, 11}, {0, 2}, {4.8f, -17}};
-static const Vec2 guardPlaces[] = {{0, 12},   {0, 6.4f},     {-1.6f, 5.4f}, {0, 4.8f},    {1.6f, 5.4f},
-                                   {0, 6.4f}, {-1.6f, 5.4f}, {0, 4.8f},     {1.6f, 5.4f}, {0, 12.5f}};
-static const Vec2 watchPlaces[] = {{-8.2f, 6.5f}, {-2.6f, 5.8f}, {2.6f, 6.6f}, {2.6f, 4.4f}, {-2.6f, 4.4f}, {-8.2f, 6.5f}};
-static const Vec2 prowlPlaces[] = {{-8.2f, 7.5f}, {-3, 6},      {3, 6.8f},    {3.2f, 3.8f}, {-3.2f, 3.8f}, {-3, 6.6f},
-                                   {3, 6.2f},     {3.2f, 3.6f}, {-3.2f, 3.6f}, {-3, 6.6f},   {8.2f, 7.5f}};
-static const Vec2 bossPlaces[] = {{0, 5}};
-
-}  // namespace WaveTables
-
-const FigureRow& WaveRows::Of(Figure figure) {
-    using namespace WaveTables;
-    using F = FigureRow;
-    static const FigureRow rows[] = {
-        {loopPlaces, F::Chain},     {snakePlaces, F::Chain},          {archPlaces, F::Chain},   {columnPlaces, F::Chain},
-        {hookPlaces, F::Chain},     {ringPlaces, F::Chain},           {slashPlaces, F::Chain},  {crossingPlaces, F::Chain},
-        {fountainPlaces, F::Chain}, {eightPlaces, F::Chain},          {stairsPlaces, F::Chain}, {spiralPlaces, F::Chain},
-        {perchPlaces, F::Chain},    {wedgePlaces, F::Abreast, 0.35f}, {linePlaces, F::Abreast}, {slantPlaces, F::Abreast, 0.15f},
-        {guardPlaces, F::Abreast},  {watchPlaces, F::Chain},          {prowlPlaces, F::Chain},  {{}, F::Pinned},
-        {bossPlaces, F::Placed}};
-    static_assert(std::size(rows) == size_t(Figure::Count));
-    return rows[size_t(figure)];
-}
 
 // --- who comes, second by second
 
@@ -426,37 +378,11 @@ int WaveRows::PlayedAs(int id) {
     return id;
 }
 
-WaveRow WaveRows::Get(int id) {
+WaveRow WaveRows::Get(int id, int chapter) {
     id = PlayedAs(id);
     for (const WaveRow& row : WaveTables::composed)
-        if (row.id == id) return row;
-    return {id, 31, Draw(id)};
-}
-
-const std::vector<Release>& WaveRows::Draw(int id) {
-    using namespace WaveTables;
-    static std::map<int, std::vector<Release>> drawn;
-    const auto [found, isNew] = drawn.try_emplace(id);
-    std::vector<Release>& releases = found->second;
-    if (!isNew) return releases;
-
-    uint32_t state = uint32_t(id) * 2654435761u;
-    const auto below = [&state](int count) {
-        state = state * 1664525 + 1013904223;
-        return int((state >> 16) % uint32_t(count));
-    };
-    constexpr int small[] = {E::Nipper, E::Wasp, E::Splinter, E::Dart, E::Moth, E::Crab, E::Beetle, E::Saw, E::Spitter, E::Drill};
-    constexpr int middle[] = {E::Hauler, E::Lancer, E::Prism, E::Kite, E::Bulwark},
-                  large[] = {E::Gunship, E::Cluster, E::Warden, E::Jelly, E::Queen};
-    const int more = std::min(id / 40, 4);
-    for (int beat = 0; beat < 7; ++beat) {
-        const float at = 0.5f + float(beat) * 4.2f;
-        if (beat % 3 == 1) releases.push_back({at, Guard, large[below(5)], 1 + more / 2, Left, 4.8f, 0, beat == 4});
-        if (beat % 3 == 2) releases.push_back({at, Guard, middle[below(5)], 2, Left, 4.6f});
-        for (int i = 0; i < 2; ++i)
-            releases.push_back({at + 1 + float(i), Figure(below(int(Wedge))), small[below(10)], 5 + more + below(3), Side(below(3)), 0.5f});
-    }
-    return releases;
+        if (row.id == id && (chapter == 0 || id > 7000)) return row;
+    return CampaignWaves::Get(id, chapter);
 }
 
 }  // namespace orbitfall

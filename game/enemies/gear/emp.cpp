@@ -8,7 +8,7 @@
 namespace orbitfall {
 
 void EMP::Send() {
-    if (Node* orb = PoolingManager::GetObject(Id, {float(Random::Int(-4, 5)), 15, 5})) orb->Show();
+    if (Node* orb = PoolingManager::GetObject(Hazard::Emp, {float(Random::Int(-4, 5)), 15, 5})) orb->Show();
 }
 
 void EMP::Frame() {

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "game/battle/field/damage.h"
+#include "game/data/enemies/enemy_ids.h"
 
 namespace orbitfall {
 
 // A slow orb that hunts the ship and silences its weapons.
 class EMP : public Component {
 public:
-    static constexpr int Id = 90038;  // in the pool
     static void Send();
     float speed = 1;
     void Frame() override;

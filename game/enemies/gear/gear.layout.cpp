@@ -276,7 +276,7 @@ void AddGear() {
     AddEnemyRows(GearTables::rows);
     Templates::Add(PoolingManager::PathOf(WarningSign::Wave), BuildWaveSign);
     Templates::Add(PoolingManager::PathOf(WarningSign::Rocket), BuildRocketSign);
-    Templates::Add(PoolingManager::PathOf(EMP::Id), BuildEMP);
+    Templates::Add(PoolingManager::PathOf(Hazard::Emp), BuildEMP);
 }
 
 }  // namespace orbitfall

@@ -36,7 +36,7 @@ void Hunter::CheckBorder() {
 void Hunter::HurtShip(float damage) const {
     const Node* ship = Ship();
     const Obj_Collider* box = ship ? ship->GetBelow<Obj_Collider>() : nullptr;
-    if (box) Hurt(&box->node, Enemy_Get_Datas::GetDamagePowered(damage));
+    if (box) Hurt(&box->node, Enemy_Get_Datas::GetDamage(damage));
 }
 
 void Hunter::Die() { Hurt(&node, 9'999'999); }

@@ -73,17 +73,22 @@ Routine Crucible::Pour() {
 
 // --- anvil
 
+void Anvil::Shown() {
+    Enemy_Aside::Shown();
+    pressed = 0;
+}
+
 void Anvil::OnHit() {
     constexpr float press = 0.02f, deepest = 2.5f;
-    if (Movement().IsMoving()) MoveAside({0, std::max(aside.y - press, -deepest)});
+    pressed = std::min(pressed + press, deepest);
     lastHit = Time::Now();
 }
 
 void Anvil::Frame() {
     constexpr float rising = 0.8f;
     if (!Movement().IsMoving()) return;
-    const bool isLeftAlone = Time::Now() > lastHit + 0.5;
-    MoveAside({0, isLeftAlone ? Toward(aside.y, 0, rising * Time::Delta()) : aside.y});
+    if (Time::Now() > lastHit + 0.5) pressed = Toward(pressed, 0, rising * Time::Delta());
+    MoveAside({0, -pressed});
 }
 
 // --- kiln

@@ -38,10 +38,12 @@ private:
 class Anvil : public Enemy_Aside {
 public:
     void Created() override { node.Get<Enemy_Health>()->hitCallback.AddOnce(*this, &Anvil::OnHit); }
+    void Shown() override;
     void Frame() override;
 
 private:
     void OnHit();
+    float pressed = 0;
     double lastHit = 0;
 };
 

@@ -78,7 +78,11 @@ void Enemy_Weave::Frame() {
     MoveAside(At(turn));
     if (figure == Curves) return;
     const float mark = figure == Zigzag ? 0.25f : 0.5f, every = figure == Zigzag ? 0.5f : 1;
-    if (Gun_Warning* gun = node.Get<Gun_Warning>(); gun && std::fmod(mark - turn + 1, every) * period <= gun->seconds) gun->Cue();
+    constexpr float rest = 2.6f;
+    Gun_Warning* gun = node.Get<Gun_Warning>();
+    if (!gun || Time::Now() < again || std::fmod(mark - turn + 1, every) * period > gun->seconds) return;
+    gun->Cue();
+    again = Time::Now() + rest;
 }
 
 // --- strain

@@ -60,6 +60,7 @@ private:
     Figure figure;
     Vec2 reach;
     float period, turn = 0;
+    double again = 0;  // the gun rests until then
 };
 
 // What its body does while a gun lights up.
