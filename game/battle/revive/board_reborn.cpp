@@ -24,6 +24,7 @@
 #include "game/online/line/ads_caller.h"
 #include "game/ui/rewards/iap_manager.h"
 #include "game/ui/widgets/living_text.h"
+#include "game/ui/widgets/marks.h"
 
 namespace orbitfall {
 
@@ -131,7 +132,7 @@ int Board_Reborn::Cost() const {
 void Board_Reborn::CheckButtons() {
     const bool isFree = IsFree(), hasVideo = IsHasRebornByVideoAds(), isForEnergy = !isFree && hasVideo && !IsLost(idChoosen);
     btnContinueFree->Show(isFree);
-    objPremium->Show(IsMemberGift());
+    ShowTag(*btnContinueFree, IsMemberGift() ? LanguageManager::GetText("txt_premium") : "");
     btnContinueByAds->Show(!isFree && hasVideo);
     btnContinueByEnergy->Show(isForEnergy);
     btnContinueByGems->Show(!isFree && !isForEnergy);

@@ -53,7 +53,7 @@ public:
     Own<ProgressBar> progress;                     // how far the stage had come
     Own<Sprite> background;
     Own<Node> header, parenProcess, parentBackup, textInfo, parentCells, parentItems;
-    Own<Node> btnContinueFree, btnContinueByGems, btnContinueByEnergy, btnContinueByAds, btnPremium, btnExit, objPremium, addPA;
+    Own<Node> btnContinueFree, btnContinueByGems, btnContinueByEnergy, btnContinueByAds, btnPremium, btnExit, addPA;
     Own<Popup_Notices> popupNotice;
 
 private:

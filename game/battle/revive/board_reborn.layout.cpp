@@ -37,7 +37,6 @@ static void BuildShips(Node& list, Board_Reborn& board) {
 static void BuildWays(Node& row, Board_Reborn& board) {
     board.btnContinueFree =
         TextButton(row, "btn_reborn", "txt_continue", "gold", {0, 0, -0.1}, {5, 1.35}, &Board_Reborn::OnPressedButtonContinueFree);
-    board.objPremium = Text(*board.btnContinueFree, "txt_premium", {1.5, 0.68, -0.2}, 0.34f).node;
     board.btnContinueByAds =
         TextButton(row, "btn_reborn_video", "txt_continue", "green", {-2.05, 0, -0.1}, {3.9, 1.35}, &Board_Reborn::OnPressedButtonContinueByAds);
     ShowVideo(*board.btnContinueByAds);
