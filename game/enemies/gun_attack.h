@@ -39,6 +39,7 @@ public:
     void StartSyncAttack(bool infinityRound);  // at once
     void StopSyncAttack() { isReadyToShoot = false; }
     void ReadyToShoot() { isReadyToShoot = true; }
+    bool IsWaiting() const { return isRoundStart && !isReadyToShoot; }  // until somebody lets the round go
     void StopAutoAttack() { isAuto = false; }
     void ResumeAutoAttack() { isAuto = true; }
     void ShootOnBarrel(Ref<Node> barrel);

@@ -58,7 +58,7 @@ void Gun_Warning::OnRound(bool) {
 }
 
 void Gun_Warning::Cue() {
-    if (isCued && !IsLit() && IsInReach()) Start(Light());
+    if (isCued && !IsLit() && gun->IsWaiting() && IsInReach()) Start(Light());
 }
 
 Routine Gun_Warning::Light() {

@@ -19,7 +19,7 @@ void Artichoke::Wear(int count) {
 }
 
 void Artichoke::OnHit() {
-    constexpr float layerHealth = 0.04f;
+    constexpr float layerHealth = 0.015f;
     const IHealth& health = *node.Get<IHealth>();
     if (layers == 0 || health.GetCurrentHealth() > health.GetStartHealth() * (1 - layerHealth * float(4 - layers))) return;
     Wear(layers - 1);

@@ -23,11 +23,13 @@ static void AddArtichoke(const EnemyMade& made) {
                                                        .burst = 14,
                                                        .life = {0.5f, 0.9f},
                                                        .speed = {2, 5},
-                                                       .size = {0.25f, 0.5f},
+                                                       .size = {1.3f, 2.2f},
                                                        .spin = {-400, 400},
                                                        .radius = 0.5f,
                                                        .gravity = 6,
-                                                       .colour = {Colour(0x7fc94bu), Colour(0x3f7a2au)}});
+                                                       .endSize = 0.8f,
+                                                       .colour = {Colour(0xa8f06au), Colour(0x5fae3au)},
+                                                       .order = 5});
     leaves.playsWhenShown = false;
     artichoke.leaves = leaves;
 }

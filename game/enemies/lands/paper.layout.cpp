@@ -69,7 +69,7 @@ static constexpr EnemyRow rows[] = {
      {{{.bullet = B::Crescent, .speed = 5, .damage = 700, .timing = OnCue, .barrels = 2, .arc = 50, .muzzle = 0.4f, .onCue = true,
         .sound = Sfx_EnemyShoot7}}}, AddFox},
     {E::Drake, "paper_drake", 1.8f, 0.72f, Upright,
-     {{{.bullet = B::Star, .speed = 4.6f, .timing = Volleys(5, 0.15f, 1.2f), .barrels = 3, .gap = 0.36f, .muzzle = 0.84f,
+     {{{.bullet = B::Star, .speed = 4.6f, .timing = Volleys(5, 0.15f, 1), .barrels = 3, .gap = 0.36f, .muzzle = 0.84f,
         .warning = 0.7f, .onCue = true, .sound = Sfx_EnemyShoot3}}}, AddDrake},
     {E::Galleon, "paper_galleon", 1.3f, 0.74f, Upright,
      {{{.bullet = B::Orb, .speed = 4.4f, .timing = Volleys(2, 0.4f, 2), .barrels = 4, .arc = 44, .gap = 0.44f, .muzzle = 0.5f,

@@ -131,7 +131,9 @@ void Enemy_Shell::SetShut(bool on) {
     if (isShut == on) return;
     isShut = on;
     node.Get<Enemy_Health>()->noDamage = on;
-    std::swap(node.Get<Enemy_Display>()->hitableRenderers, spared);
+    Enemy_Display& display = *node.Get<Enemy_Display>();
+    display.OffHitEffect();
+    std::swap(display.hitableRenderers, spared);
 }
 
 Enemy_Piece& Enemy_Piece::Add(Node& node, std::string_view picture, At at, float radius, float share) {
@@ -157,8 +159,11 @@ void Enemy_Piece::Shown() {
 void Enemy_Piece::TakeDamage(const Damager& damager, bool) {
     if (!(health > 0) || !owner->Get<ICanAttack>()->IsCanAttack()) return;
     health -= damager.damage;
-    picture->look.flash = 0.5f;
-    After(0.05f, &Enemy_Piece::DarkAgain);
+    if (Time::Now() >= flashAgain) {
+        flashAgain = Time::Now() + 0.125;
+        picture->look.flash = 0.5f;
+        After(0.05f, &Enemy_Piece::DarkAgain);
+    }
     if (health <= 0) Break();
 }
 

@@ -130,6 +130,7 @@ private:
     void Break();
     void DarkAgain() { picture->look.flash = 0; }
     float health = 0;
+    double flashAgain = 0;
 };
 
 // Another enemy comes out of it: on its own, or first there and then down.
