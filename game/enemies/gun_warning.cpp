@@ -57,8 +57,10 @@ void Gun_Warning::OnRound(bool) {
     if (!isCued) Start(Warn());
 }
 
-void Gun_Warning::Cue() {
-    if (isCued && !IsLit() && gun->IsWaiting() && IsInReach()) Start(Light());
+bool Gun_Warning::Cue() {
+    const bool isReady = isCued && !IsLit() && gun->IsWaiting() && IsInReach();
+    if (isReady) Start(Light());
+    return isReady;
 }
 
 Routine Gun_Warning::Light() {

@@ -32,7 +32,7 @@ public:
 
     void Created() override;
     void Shown() override;
-    void Cue();               // nothing happens below the middle of the field
+    bool Cue();               // whether it lights up: not without a round, nor below the middle of the field
     bool IsLit() const { return glow->node.IsShown(); }
 
 private:

@@ -97,7 +97,7 @@ Routine Kiln::Leave() {
     const Node& barrel = Gun().gun->parentBarrels->Child(0);
     const Vec2 from = barrel.Position(), way = barrel.Up() * Gun().gun->bltSpeed;
     const float angle = barrel.Angle();
-    const float damage = Enemy_Get_Datas::GetDamagePowered(500);
+    const float damage = Enemy_Get_Datas::GetDamage(500);
     constexpr float apart = 0.4f;
     for (int i = 1; i <= 3; ++i) {
         co_await Seconds(apart);

@@ -76,7 +76,7 @@ void Dandelion::Free() {
     Node& seed = *seeds[size_t(--left)];
     seed.Hide();
     Fire({.bullet = EnemyBullet::Seeker, .from = seed.Position(), .angle = seed.Angle(), .speed = 3.2f,
-          .damage = Enemy_Get_Datas::GetDamagePowered(700), .target = Ship()});
+          .damage = Enemy_Get_Datas::GetDamage(700), .target = Ship()});
     if (left == 0) Start(Dive());
 }
 

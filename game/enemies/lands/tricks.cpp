@@ -59,6 +59,7 @@ void Enemy_Aside::MoveAside(Vec2 to) {
 void Enemy_Weave::Shown() {
     Enemy_Aside::Shown();
     turn = 0;
+    again = 0;
 }
 
 Vec2 Enemy_Weave::At(float turn) const {
@@ -81,8 +82,7 @@ void Enemy_Weave::Frame() {
     constexpr float rest = 2.6f;
     Gun_Warning* gun = node.Get<Gun_Warning>();
     if (!gun || Time::Now() < again || std::fmod(mark - turn + 1, every) * period > gun->seconds) return;
-    gun->Cue();
-    again = Time::Now() + rest;
+    if (gun->Cue()) again = Time::Now() + rest;
 }
 
 // --- strain
