@@ -83,7 +83,7 @@ KIND(Peapod, 35048, 15000, Middle)                                   // 2.4; thr
 KIND(Thistle, 35057, 9000, Middle)                                   // 2.2; trembles, fires its whole tuft, and is quiet for long
 KIND(Artichoke, 35044, 58000, Large, Precious)                       // 1.4; hard until its leaves are off; three large orbs from the heart
 KIND(Snail, 35040, 58000, Large, Precious)                           // 1; leans over and sprinkles half the field
-KIND(Mole, 35027, 6500, Middle, Stands | Uncounted)                  // stands; comes up in one of three hills, throws, and hides
+KIND(Mole, 35027, 6500, Middle, Stands | Uncounted)                  // stands; comes up in one of two hills, throws, and hides
 KIND(Dandelion, 35034, 22000, Middle)                                // 1.6; each hit frees a seed that follows the ship; bald, it dives
 
 // Letters that were never sent: the seal is where the eye sits.

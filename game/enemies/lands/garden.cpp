@@ -37,9 +37,8 @@ void Mole::Shown() {
 Routine Mole::Live() {
     constexpr float up = 0.22f;
     const float radius = node.Get<Shape>()->Radius();
-    while (true) {
+    for (float x = Random::Int(0, 2) ? aside : -aside;; x = -x) {
         co_await Seconds(1.3f);
-        const float x = apart * float(Random::Int(-1, 2));
         node.Get<Shape>()->SetCircle(radius, {x, 0.1f});
         mole->SetLocalPosition(Vec2{x, -0.1f});
         mole->Show();

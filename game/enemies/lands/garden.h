@@ -21,10 +21,10 @@ private:
     int layers = 0;
 };
 
-// Comes up in one of its hills, throws, and hides.
+// Comes up in one of its two hills, throws, hides, and comes up in the other.
 class Mole : public Enemy_Shell {
 public:
-    static constexpr float apart = 1.35f;  // from one hill to the next
+    static constexpr float aside = 0.66f;  // of each hill, from the middle
     Own<Node> mole;
     void Shown() override;
 

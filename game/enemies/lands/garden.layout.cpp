@@ -38,7 +38,8 @@ static void AddSnail(const EnemyMade& made) { Enemy_Strain::Add(made, {.tilt = -
 
 static void AddMole(const EnemyMade& made) {
     Mole& mole = made.node.Add<Mole>();
-    for (const float side : {-1.f, 1.f}) Picture(made.art, "enemy_garden_molehill", {side * Mole::apart, 0.05f * side, 0});
+    made.picture.node.SetLocalPosition(Vec2{-Mole::aside, 0});
+    Picture(made.art, "enemy_garden_molehill", {Mole::aside, 0.06});
     Sprite& picture = Picture(made.node, "enemy_garden_mole", {0, 0, -0.05});
     made.node.Get<Enemy_Display>()->hitableRenderers = {picture};
     mole.mole = picture.node;
