@@ -3,10 +3,12 @@
 #include <cmath>
 
 #include "engine/contact/contacts.h"
+#include "engine/motion/glide.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/bullets/bullet.h"
 #include "game/data/enemies/enemy_get_datas.h"
+#include "game/enemies/enemy_look_at_player.h"
 #include "game/framework/base/layers.h"
 
 namespace orbitfall {
@@ -82,6 +84,34 @@ void Physics_Laser1::OnLaserCollided(Node& struck) {
     if (bullet && bullet->GetBulletForce() == BulletForceType::Enemy) bullet->Revoke();
     Obj_Collider* box = Obj_Collider::Of(struck);
     if (damager.damage != 0 && box && box->GetIHealth()) Hurt(&struck, damager);
+}
+
+void Beam_Attack::Shown() {
+    Gun_Attack::Shown();
+    beam->node.Hide();
+    aim->node.Hide();
+}
+
+Routine Beam_Attack::Burn() {
+    constexpr float width = 3, opening = 0.12f;
+    HoldStill(true);
+    aim->node.Show();
+    AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot24);
+    co_await Seconds(timeAim);
+    aim->node.Hide();
+    beam->beamSize = 0;
+    beam->node.Show();
+    AudioManager::PlayOneShot(AllClipName::Sfx_BossLaser3);
+    co_await CountTo(beam->beamSize, width, opening);
+    co_await Seconds(timeBurn);
+    co_await CountTo(beam->beamSize, 0, opening);
+    beam->node.Hide();
+    HoldStill(false);
+}
+
+void Beam_Attack::HoldStill(bool on) {
+    Enemy_LookAtPlayer* look = node.GetAbove<Enemy_LookAtPlayer>();
+    if (look) on ? look->StopTarget() : look->StartTarget();
 }
 
 }  // namespace orbitfall

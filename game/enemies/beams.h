@@ -4,6 +4,7 @@
 #include "engine/draw/line.h"
 #include "game/battle/field/damage.h"
 #include "game/battle/field/game_frames.h"
+#include "game/enemies/gun_attack.h"
 
 namespace orbitfall {
 
@@ -58,6 +59,23 @@ private:
     GameFrames frames;
 };
 
+// A gun that burns: a thin line shows where, then comes the beam. What it hangs on does not turn meanwhile.
+class Beam_Attack : public Gun_Attack {
+public:
+    Own<BossLaser> beam;
+    Own<Line> aim;
+    float timeAim = 0.9f, timeBurn = 1.2f;
+    void Shown() override;
+
+protected:
+    void Shoot(Ref<Node>) override { Start(Burn()); }
+
+private:
+    Routine Burn();
+    void HoldStill(bool on);
+};
+
 BossLaser& AddBossLaser(Node& node, float length);  // with its lights, against the ship
+void AddBeam(Beam_Attack& gun, Vec2 muzzle);        // straight ahead of what looks down
 
 }  // namespace orbitfall

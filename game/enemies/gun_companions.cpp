@@ -56,7 +56,7 @@ void Enemy_Sync_Attack2::OnShot() {
 }
 
 void Bullet_Attack::Shown() {
-    bltDamager = {Enemy_Get_Datas::GetDamagePowered(damage), {}};
+    bltDamager = {Enemy_Get_Datas::GetDamage(damage), {}};
     if (Gun_Attack* gun = node.Get<Gun_Attack>()) gun->onBulletNormalDestroyed.Set(*this, &Bullet_Attack::OnBulletNormalDestroyed);
 }
 

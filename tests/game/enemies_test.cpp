@@ -315,7 +315,7 @@ TEST_F(EnemiesTest, EveryKindActsAndGoesBack) {
             most = std::max(most, BulletsOut());
             if (i == 24) Draw(("enemy-" + std::to_string(kind.id)).c_str());
         }
-        constexpr int inTheirOwnTime[] = {Enemy::Duck, Enemy::Whirl, Enemy::Sledge, Enemy::Artichoke, Enemy::Dandelion};
+        constexpr int inTheirOwnTime[] = {Enemy::Barge, Enemy::Duck, Enemy::Whirl, Enemy::Sledge, Enemy::Artichoke, Enemy::Dandelion};
         if (std::ranges::find(inTheirOwnTime, kind.id) == std::end(inTheirOwnTime)) EXPECT_EQ(most > 0, isArmed) << kind.id;
         if (enemy.node.IsActive()) Hurt(&enemy.node, 1e9f, true);
         RunFor(0.6f);

@@ -141,7 +141,7 @@ TEST_F(GearTest, AHelicopterFightsForItsTimeAndLeavesByTheNearerSide) {
 
 TEST_F(GearTest, ABargeBringsAnotherGunEachTime) {
     std::set<const Gun_Attack*> guns;
-    for (int life = 0; life < 60 && guns.size() < 6; ++life) {
+    for (int life = 0; life < 60 && guns.size() < 7; ++life) {
         Enemy_Sub& barge = Place(Enemy::Barge, {0, 5});
         const Gun_Attack* gun = barge.node.Get<Enemy_Helicopter>()->attackScript.Get();
         if (guns.insert(gun).second) {
@@ -149,8 +149,10 @@ TEST_F(GearTest, ABargeBringsAnotherGunEachTime) {
             for (int i = 0; i < 50; ++i) {
                 RunFor(0.1f);
                 most = std::max(most, BulletsOut());
+                if (i == 16 || i == 26) Draw(("barge-" + std::to_string(guns.size()) + "-" + std::to_string(i)).c_str());
             }
-            EXPECT_GT(most, 3) << typeid(*gun).name();
+            EXPECT_TRUE(most > 3 || target->hits > 40) << typeid(*gun).name();
+            target->hits = 0;
             EXPECT_TRUE(Out(Enemy::Sleeper)) << typeid(*gun).name();
             while (Node* mine = Out(Enemy::Sleeper)) PoolingManager::PoolObject(mine);
             ClearFire();
@@ -158,11 +160,11 @@ TEST_F(GearTest, ABargeBringsAnotherGunEachTime) {
         Hurt(&barge.node, 1e9f);
         Run();
     }
-    EXPECT_EQ(guns.size(), 6u);
+    EXPECT_EQ(guns.size(), 7u);
 }
 
 TEST_F(GearTest, AJellyfishBurstsWithinThreeUnits) {
-    const float burst = Enemy_Get_Datas::GetDamagePowered(500);
+    const float burst = Enemy_Get_Datas::GetDamage(500);
     for (const auto& [gap, hurt] : {std::pair{2.9f, burst}, {3.1f, 0.f}}) {
         target->taken = 0;
         Enemy_Sub& jelly = Place(Enemy::Bladder, {0, -6 + gap});
@@ -245,6 +247,11 @@ TEST_F(GearTest, AnOrbHuntsTheShipAndSilencesIt) {
     RunFor(2);
     EXPECT_EQ(target->silenced, 1);
     EXPECT_FALSE(orb.IsActive());
+
+    EMP::Send();
+    EMP::Send();
+    const std::vector<EMP*> orbs = root.AllBelow<EMP>(false);
+    EXPECT_EQ(std::ranges::count_if(orbs, [](const EMP* one) { return one->node.IsActive(); }), 1);
 }
 
 TEST_F(GearTest, GunsAimInTheirOwnWays) {
@@ -332,7 +339,7 @@ TEST_F(GearTest, BulletsEndInPieces) {
     EXPECT_EQ(Headings(), (std::set<int>{0, 90, 180, 270}));
     RunFor(0.8f);
     EXPECT_EQ(target->hits, 1);  // the one that flies on
-    EXPECT_FLOAT_EQ(target->taken, Enemy_Get_Datas::GetDamagePowered(300));
+    EXPECT_FLOAT_EQ(target->taken, Enemy_Get_Datas::GetDamage(300));
 }
 
 TEST_F(GearTest, ABeamEndsAtAShieldAndHurtsAsFarAsItIsSeen) {

@@ -38,7 +38,7 @@ KIND(Hound, 30026, 5000, Small)                                      // comes in
 KIND(Lance, 30058, 1500, Small)                                      // shows its line for 2 s and flies along it, also slantwise
 KIND(Thud, 35020, 5000, Small)                                       // follows the ship above the screen for 2 s, and drops
 KIND(Copter, 30059, 12000, Middle)                                   // 4; hovers for 20 s; shots that burst into four
-KIND(Barge, 31007, 48000, Large, Precious)                           // 2.5; hovers for 20 s with one of six guns, and drops Sleepers
+KIND(Barge, 31007, 48000, Large, Precious)                           // 2.5; hovers for 20 s with one of seven guns, and drops Sleepers
 KIND(Bladder, 30060, 15000, Middle)                                  // hunts the ship and bursts, also when it is shot
 KIND(Volt, 31010, 15000, Middle)                                     // drifts to the ship and silences its weapons
 KIND(Sleeper, 30030, 6500, Small, Unhunted | Uncounted)              // a mine; wakes when the ship is nearer than 3

@@ -1,4 +1,5 @@
 #include "game/bullets/bullets.h"
+#include "game/enemies/beams.h"
 #include "game/enemies/enemy_rows.h"
 #include "game/enemies/gear/enemy_helicopter.h"
 #include "game/enemies/gun_companions.h"
@@ -27,7 +28,8 @@ static constexpr EnemyGun ring{.bullet = B::Orb, .speed = 3.6f, .timing = Burst(
     lead{.bullet = B::OrbLarge, .speed = 5, .damage = 900, .timing = Every(2.4f), .aims = true, .turret = "enemy_gun_lead", .muzzle = 0.3f,
          .at = place, .onCue = true, .sound = Sfx_EnemyShoot8},
     mate{.bullet = B::Orb, .speed = 5, .timing = Every(2.4f), .barrels = 3, .arc = 30, .turret = "enemy_gun_mate", .muzzle = 0.2f, .onCue = true,
-         .sound = None};
+         .sound = None},
+    lamp{.damage = 900, .timing = Every(5), .turret = "enemy_gun_scatter", .at = {0, -0.2f}, .sound = None};
 }  // namespace BargeGuns
 
 template <class T>
@@ -82,6 +84,11 @@ static void AddBargeLead(Gun_Attack& gun) {
     clips.Add("Shoot", 0.3f).Scale(turret, {{0, 1.3f}, {0.3f, 1, Ease::OutQuad}}).Call(0.3f, &Enemy_Sync_Attack2::EndShoot);
 }
 
+static void AddBargeLamp(Beam_Attack& gun) {
+    AddBeam(gun, {0, -0.6f});
+    gun.node.Add<Enemy_Attack_Event>();
+}
+
 Gun_Choice& AddBargeGuns(Node& node, Node& body) {
     Gun_Choice& choice = node.Add<Gun_Choice>();
     AddBargeGun<Gun_Circle_Attack>(choice, body, BargeGuns::ring).startAngle = 180;
@@ -91,6 +98,7 @@ Gun_Choice& AddBargeGuns(Node& node, Node& body) {
     AddBargeRack(AddBargeGun<Rocket_Attack>(choice, body, BargeGuns::rack));
     AddBargeSteps(AddBargeGun<Gun_Attack>(choice, body, BargeGuns::steps));
     AddBargeLead(AddBargeGun<Gun_Attack>(choice, body, BargeGuns::lead));
+    AddBargeLamp(AddBargeGun<Beam_Attack>(choice, body, BargeGuns::lamp));
     return choice;
 }
 

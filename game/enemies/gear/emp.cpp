@@ -8,7 +8,10 @@
 namespace orbitfall {
 
 void EMP::Send() {
-    if (Node* orb = PoolingManager::GetObject(Hazard::Emp, {float(Random::Int(-4, 5)), 15, 5})) orb->Show();
+    static Live<Node> last;  // jellyfish silence the ship, too, and each time brings one back
+    if (last) return;
+    last = PoolingManager::GetObject(Hazard::Emp, {float(Random::Int(-4, 5)), 15, 5});
+    if (last) last->Show();
 }
 
 void EMP::Frame() {
