@@ -24,6 +24,7 @@
 #include "game/battle/revive/board_reborn.h"
 #include "game/bosses/bosses.h"
 #include "game/bullets/bullets.h"
+#include "game/enemies/barriers/barriers.h"
 #include "game/enemies/enemies.h"
 #include "game/enemies/gear/gear.h"
 #include "game/enemies/lands/lands.h"
@@ -101,6 +102,7 @@ void AddBattle() {
     AddEnemies();
     AddGear();
     AddLandEnemies();
+    AddBarriers();
     AddBosses();
     AddWaves();
     AddWeapons();

@@ -120,6 +120,7 @@ static Json StateOf() {
         if (const GP_Datas* datas = GP_Datas::Instance()) state["stageEnemies"] = datas->countEnemies;
     }
     if (Scenes::Current() == ScenesManager::Endgame) state["victory"] = Board_Endgame::victory;
+    if (Stage_Datas::IsBranch) state["missionStars"] = GP_Datas::starGetCount, state["supplies"] = GP_Datas::supplyGetCount;
     state["playMode"] = playModes[int(GameMode::playMode)];
     state["stage"] = Stage_Datas::StageCurrent;
     state["difficulty"] = Stage_Datas::ModeCurrent;

@@ -15,6 +15,7 @@
 #include "game/battle/hud/time_slider.h"
 #include "game/battle/player/player_controller.h"
 #include "game/battle/player/player_health.h"
+#include "game/data/enemies/enemy_kinds.h"
 #include "game/data/ships/ship_ids.h"
 #include "game/enemies/hazards.h"
 #include "game/framework/base/layers.h"
@@ -41,6 +42,11 @@ void Pilot::Lift() {
     if (std::exchange(isDown, false)) Touches::Up(PilotFinger, finger);
 }
 
+static bool IsWall(const Shape& shape) {
+    Obj_Collider* hit = Obj_Collider::Of(shape.node);
+    return hit && EnemyKind::Of(hit->GetId()).Is(EnemyKind::Solid);
+}
+
 void Pilot::Look() {
     constexpr size_t reaction = 15;  // frames
     Sight& sight = coming.emplace_back();
@@ -51,7 +57,8 @@ void Pilot::Look() {
         const Vec2 step = old == before.end() ? Vec2(0) : place - old->second;
         now[&shape] = place;
         sight.threats.push_back({place, Length(step) < 1 ? step * 60.f : Vec2(0), shape.Bounds().Size().x / 2});
-        if (shape.node.layer == EnemyLayer && place.y < 9.6f) sight.prey.push_back(place);
+        if (IsWall(shape)) sight.walls.push_back(shape.Bounds());
+        else if (shape.node.layer == EnemyLayer && place.y < 9.6f) sight.prey.push_back(place);
     }
     before.swap(now);
     for (Shape& shape : Contacts::InBox({0, 0}, {11, 20}, 0, MaskOf(ItemLayer))) sight.gifts.push_back(shape.node.Position());
@@ -83,6 +90,20 @@ float Pilot::Danger(Vec2 place) const {
     return danger;
 }
 
+// The nearest column through which whatever cannot be shot lets it pass.
+float Pilot::GapNear(Vec2 ship) const {
+    constexpr float room = 0.75f, ahead = 5.5f;
+    const auto isFree = [&](float x) {
+        return std::ranges::none_of(seen.walls, [&](const Box& wall) {
+            return wall.max.y > ship.y - 0.5f && wall.min.y < ship.y + ahead && x > wall.min.x - room && x < wall.max.x + room;
+        });
+    };
+    for (float away = 0; away < 9; away += 0.25f)
+        for (const float x : {ship.x - away, ship.x + away})
+            if (std::fabs(x) < pilotField.max.x && isFree(x)) return x;
+    return ship.x;
+}
+
 Vec2 Pilot::Choose(Vec2 ship) const {
     // Below the nearest enemy, as close as the weapon asks for; a gift on the way if there is one.
     const Player_Ingame* ingame = Player_Ingame::Instance();
@@ -96,6 +117,7 @@ Vec2 Pilot::Choose(Vec2 ship) const {
         }
     for (Vec2 gift : seen.gifts)
         if (Distance(gift, ship) < 3.5f) wish = gift;
+    if (const float gap = GapNear(ship); gap != ship.x) wish = {gap, ship.y};
 
     Vec2 choice = ship;
     float lowest = 1e9f;

@@ -26,10 +26,12 @@ private:
     struct Sight {
         std::vector<Threat> threats;
         std::vector<Vec2> prey, gifts;
+        std::vector<Box> walls;  // what cannot be shot
         std::vector<Box> beams;  // where one is about to burn across the field
     };
     void Look();
     float Danger(Vec2 place) const;
+    float GapNear(Vec2 ship) const;
     Vec2 Choose(Vec2 ship) const;
     void Lift();
     void UseThumb();         // for an ability and the start, then for skills

@@ -51,6 +51,7 @@ void MapController::CountEnemies() {
     const int branchKind = GameMode::playMode == PlayMode::Normal && Stage_Datas::IsBranch && stage % 2 ? stage % 6 : 0;
     datas->countEnemies = branchKind == 1 ? Stage_Get_Datas::GetCountSpecialEnemies(stage) : Stage_Get_Datas::GetCountEnemies(stage);
     datas->countAllEnemies = Stage_Get_Datas::GetCountAllEnemies(stage);
+    if (StageGoals::IsStarStage()) datas->starCount = StageGoals::Stars;
     if (GameMode::playMode == PlayMode::Challange)
         datas->supplyCount = Stage_Get_Datas::GetCountSupply();
     else if (branchKind == 5)

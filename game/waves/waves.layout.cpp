@@ -13,6 +13,7 @@
 #include "game/ui/make.h"
 #include "game/ui/screen/camera_scaler.h"
 #include "game/waves/call_point.h"
+#include "game/waves/chase.h"
 #include "game/waves/gathering.h"
 #include "game/waves/map_controller.h"
 #include "game/waves/mission_objects.h"
@@ -136,10 +137,15 @@ static void BuildWave(Node& root, int number) {
     BuildWaveOf(root, id, WaveRows::Get(id, number / wavesOfChapter));
 }
 
+static void AddChase(Node& root, const Chase& chase) {
+    for (const ChaseRow& row : chase.rows) AddSpawnPoint<Chase_Spawner>(root, row.at, SpawnTypes::None).SetRow(chase, row);
+}
+
 constexpr int branchWavesOfKind = 100;
 static void BuildBranchWave(Node& root, int number) {
-    const int id = number % branchWavesOfKind;
-    BuildWaveOf(root, id, BranchRows::Get(BranchRows::Kind(number / branchWavesOfKind), id));
+    const int id = number % branchWavesOfKind, kind = number / branchWavesOfKind;
+    BuildWaveOf(root, id, BranchRows::Get(BranchRows::Kind(kind), id));
+    if (kind == BranchRows::Evade) AddChase(root, ChaseRows::Get(id));
 }
 
 // Two challenges are fought like branches, the others against waves of the campaign's middle.

@@ -8,6 +8,7 @@
 #include "game/bullets/bullets.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/enemies/barriers/barriers.h"
 #include "game/enemies/enemies.h"
 #include "game/enemies/enemy_sub.h"
 #include "game/enemies/gear/gear.h"
@@ -40,6 +41,7 @@ protected:
         AddEnemies();
         AddGear();
         AddLandEnemies();
+        AddBarriers();
         root.AddChild("pool").Add<PoolingManager>();
         Node& ship = root.AddChild("ship", {0, -6, 3});
         ship.layer = PlayerLayer;

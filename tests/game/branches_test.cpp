@@ -4,8 +4,9 @@
 #include "game/data/pickups.h"
 #include "game/data/stages/challange_rules.h"
 #include "game/data/stages/stage_get_datas.h"
-#include "game/data/waves/branch_rows.h"
+#include "game/data/waves/chase_rows.h"
 #include "game/data/waves/map_get_datas.h"
+#include "game/enemies/enemy_sub.h"
 #include "game/waves/mission_objects.h"
 #include "tests/game/stage.h"
 
@@ -38,14 +39,82 @@ TEST_F(BranchTest, EveryBranchHasWhatItsMissionsAskFor) {
             const std::string path = Stage_Get_Datas::WavePath(branch, wave);
             ASSERT_TRUE(Templates::Has(path)) << path;
             if (branch % 2) continue;
-            for (const Release& release : BranchRows::Get(BranchRows::Evade, wave).releases) stars += release.enemy == Pickup::MissionStar;
+            const Chase chase = ChaseRows::Get(wave);
+            for (const ChaseRow& row : chase.rows)
+                for (const ChasePiece& piece : chase.PiecesOf(row)) stars += piece.id == Pickup::MissionStar;
         }
-        if (branch % 2 == 0) things = stars;
+        if (branch % 2 == 0) EXPECT_EQ(things = stars, StageGoals::Stars) << branch;
         else if (branch % 6 == 1) things = Stage_Get_Datas::GetCountSpecialEnemies(branch);
         else if (branch % 6 == 3) things = Stage_Get_Datas::GetCountEnemies(branch);
         else things = Stage_Get_Datas::GetCountSupplyNormal(branch);
         EXPECT_GE(things, 3) << branch;
     }
+}
+
+struct ChaseWay {
+    int from, to;
+    bool Meets(const ChaseWay& other) const { return from <= other.to && other.from <= to; }
+};
+using ChaseWays = std::vector<ChaseWay>;
+
+// What a row of walls leaves free; none if it has no walls.
+static ChaseWays WaysThrough(const Chase& chase, const ChaseRow& row) {
+    constexpr int narrowest = 3;
+    std::array<bool, ChaseRows::Columns> isBlocked{};
+    bool hasWalls = false;
+    for (const ChasePiece& piece : chase.PiecesOf(row)) {
+        if (piece.IsItem() || (piece.id != Enemy::Wall && piece.id != Enemy::Crate)) continue;
+        hasWalls = true;
+        const int first = int(std::lround(piece.x + 5 - 0.5f * float(piece.columns - 1)));
+        for (int column = first; column < first + piece.columns; ++column) isBlocked[size_t(column)] = true;
+    }
+    ChaseWays ways;
+    for (int column = 0, from = 0; hasWalls && column <= ChaseRows::Columns; ++column) {
+        if (column < ChaseRows::Columns && !isBlocked[size_t(column)]) continue;
+        if (column - from >= narrowest) ways.push_back({from, column - 1});
+        from = column + 1;
+    }
+    EXPECT_EQ(ways.empty(), !hasWalls) << row.cells;
+    return ways;
+}
+
+TEST(ChaseRows, ThereIsAWayThroughAnySectionsInAnyOrder) {
+    const auto go = [](ChaseWays reached, int wave) {
+        const Chase chase = ChaseRows::Get(wave);
+        EXPECT_FALSE(chase.rows.empty()) << wave;
+        for (const ChaseRow& row : chase.rows) {
+            ChaseWays ways = WaysThrough(chase, row);
+            if (ways.empty()) continue;
+            std::erase_if(ways, [&](const ChaseWay& way) { return std::ranges::none_of(reached, [&](const ChaseWay& from) { return from.Meets(way); }); });
+            EXPECT_FALSE(ways.empty()) << "wave " << wave << " is shut at " << row.cells;
+            reached = ways;
+        }
+        return reached;
+    };
+    for (int first = 0; first <= ChaseRows::Last; ++first) {
+        const ChaseWays behind = go({{0, ChaseRows::Columns - 1}}, first);
+        for (int next = 0; next <= ChaseRows::Last; ++next) go(behind, next);
+    }
+}
+
+TEST_F(BranchTest, AWallStopsShotsAndDestroysTheShip) {
+    Driver driver(Options());
+    BeginBranch(driver, 0);
+    Enemy_Sub& wall = Send<Enemy_Sub>(Enemy::Wall, ShipAt() + Vec2{0, 4});
+    Post<EventID::OnSpawnEnemy>(wall.node);
+    Enemy_Sub& behind = Send<Enemy_Sub>(Enemy::Nipper, ShipAt() + Vec2{0, 7});
+    behind.node.Get<Enemy_Movement>()->StopMove();
+    Ask(driver, "frames 120");
+    EXPECT_LT(wall.GetCurrentHealth(), wall.GetStartHealth()) << "the ship has fired";
+    EXPECT_GT(wall.GetCurrentHealth(), 0.999f * wall.GetStartHealth());
+    EXPECT_EQ(behind.GetCurrentHealth(), behind.GetStartHealth());
+
+    const IAlive& ship = *GP_Datas::Instance()->player->Get<IAlive>();
+    EXPECT_TRUE(ship.IsAlive());
+    wall.node.SetPosition(ShipAt());
+    Ask(driver, "frames 3");
+    EXPECT_FALSE(ship.IsAlive());
+    EXPECT_TRUE(wall.node.IsActive());
 }
 
 TEST_F(BranchTest, SuppliesComeToAShipThatStaysNear) {

@@ -74,6 +74,7 @@ protected:
         GP_States::gameState = GameState::Playing;
         GP_Datas::allAbilities.clear();
         GP_Datas::listUseItems = GP_Datas::listRebornUseItems = {};
+        GP_Datas::isBooked = false;
         GP_Datas::coinCount = GP_Datas::rebornNow = 0;
         GP_Datas::pvpLife = 3;
         GP_Controller::lockTalent = false;

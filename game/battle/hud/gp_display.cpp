@@ -160,7 +160,7 @@ GP_Display::Counted GP_Display::CountGoal() const {
     const int mode = Stage_Datas::ModeCurrent;
     const auto last = [](const Player_Get_Datas::Missions& parts, int of) { return int(parts[2] * float(of)); };
     switch (goal) {
-        case Goal::Stars: return {datas.starGetCount, 3};
+        case Goal::Stars: return {datas.starGetCount, datas.starCount};
         case Goal::Supplies:
             if (GameMode::playMode == PlayMode::Challange) return {datas.supplyGetCount, datas.supplyCount};
             return {datas.supplyGetCount, last(Player_Get_Datas::GetBranchPercent3(mode), datas.supplyCount)};

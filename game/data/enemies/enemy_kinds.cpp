@@ -19,10 +19,8 @@ static constexpr EnemyKind existing[] = {
 };
 // What is known of those to come. Whoever brings one in moves it to the list and gives it a name.
 static constexpr EnemyKind awaited[] = {
-    {30028, 65000, Large, Precious}, {30031, 20000, Small, Stands | Uncounted},
-    {30032, 20000, Small, Post | Solid}, {30033, 1e8f, Small, Post | Solid}, {30034, 1e8f, Small, Post | Solid},
-    {30035, 1e8f, Small, Post | Solid}, {30036, 1e8f, Small, Post | Solid}, {30037, 1e8f, Small, Stands | Unhunted | Uncounted | Solid},
-    {30038, 15500, Small, Post}, {30040, 255500, Small, Post}, {30041, 1e8f, Small, Post | Solid}, {30042, 1e8f, Small, Rock},
+    {30028, 65000, Large, Precious}, {30031, 20000, Small, Stands | Uncounted}, {30037, 1e8f, Small, Stands | Unhunted | Uncounted | Solid},
+    {30038, 15500, Small, Post}, {30040, 255500, Small, Post},
     {30043, 1e8f, Small, Rock}, {30044, 1e8f, Small, Rock}, {30045, 1e8f, Small, Rock}, {30046, 1e8f, Small, Rock},
     {30047, 1e8f, Small, Rock}, {30048, 1e8f, Small, Rock}, {30049, 1e8f, Small, Rock}, {30050, 1e8f, Small, Rock},
     {30051, 1e8f, Small, Rock}, {30052, 1e8f, Small, Rock}, {30053, 1e8f, Small, Rock}, {30054, 1e8f, Small, Rock},

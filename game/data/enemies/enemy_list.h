@@ -96,6 +96,15 @@ KIND(Galleon, 35039, 53000, Large, Precious)                         // 1.3; bro
 KIND(Inkwell, 35008, 9000, Middle, Stands | Uncounted)               // stands; writes a wavy line of five slow orbs
 KIND(Oracle, 35035, 31000, Middle)                                   // 2; hurt only while it opens: upright for a cross, or sideways
 
+// What stands in the way: who touches it is lost. No shot breaks any of it but the crate.
+KIND(Crate, 30032, 20000, Small, Post | Solid)                       // plugs a gap
+KIND(Wall, 30033, 1e8f, Small, Post | Solid)                         // as long as is wanted
+KIND(Gate, 30034, 1e8f, Small, Post | Solid)                         // one of two leaves that open and shut
+KIND(Boulder, 30035, 1e8f, Small, Post | Solid)                      // 3; rolls across the field once its rail has shown the way
+KIND(TurningBar, 30036, 1e8f, Small, Post | Solid)                   // turns round its hub
+KIND(Fence, 30041, 1e8f, Small, Post | Solid)                        // a beam between two posts, after a warning
+KIND(Raft, 30042, 1e8f, Small, Rock)                                 // drifts, or falls
+
 KIND(SupplyCarrier, 38002, 0, Small, Stands | Unhunted | Uncounted)  // no enemy: sinks, and waits for the ship to stay beside it
 
 // Each comes in by itself and says when it is beaten.

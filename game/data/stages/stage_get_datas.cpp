@@ -121,7 +121,7 @@ int Stage_Get_Datas::GetCountSupply() {
 bool StageGoals::IsStarStage() { return Stage_Datas::IsBranch && GP_Setup::stageIndex() % 2 == 0; }
 
 int StageGoals::GetMissionCompleted(int count, int maxCount) {
-    if (IsStarStage()) return std::min(count, 3) - 1;
+    if (IsStarStage()) return std::min(count, Stars) - 1;
     const int mode = GP_Setup::stageMode(), kind = Stage_Datas::IsBranch ? GP_Setup::stageIndex() % 6 : 0;
     const auto parts = kind == 1 ? Player_Get_Datas::GetBranchPercent1(mode) : kind == 3 ? Player_Get_Datas::GetBranchPercent2(mode)
                      : kind == 5 ? Player_Get_Datas::GetBranchPercent3(mode) : Player_Get_Datas::GetKillPercentMissionComplete(mode);

@@ -10,6 +10,7 @@ namespace orbitfall {
 
 // What the battle's stage asks for.
 struct StageGoals {
+    static constexpr int Stars = 3;                            // to catch in a star stage
     static bool IsStarStage();
     static int GetMissionCompleted(int count, int maxCount);  // the last mission that was met, 0 to 2; -1: none
 };

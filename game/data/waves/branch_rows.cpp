@@ -4,7 +4,7 @@
 #include <map>
 
 #include "game/data/enemies/enemy_ids.h"
-#include "game/data/pickups.h"
+#include "game/data/waves/chase_rows.h"
 
 namespace orbitfall {
 
@@ -28,10 +28,6 @@ namespace BranchTables {
 using enum Figure;
 using enum Side;
 using E = Enemy;
-static constexpr Release obstacles[] = {  // leave room for the ship
-    {0, Wedge, E::Comet, 5, Left, 1.5f},  {0, Slant, E::Comet, 6, Left, 1},    {0, Line, E::Mine, 4, Left, 2.4f},
-    {0, Column, E::Saw, 5, Left, 0.7f},   {0, Stairs, E::Mine, 6, Left, 0.8f}, {0, Slash, E::Comet, 7, Left, 0.3f},
-    {0, Snake, E::Saw, 6, Left, 0.6f},    {0, Ground, E::Obelisk, 2, Left, 3.4f}};
 static constexpr Release raiders[] = {    // want to ram the escorted ship
     {0, Wedge, E::Ram, 5, Left, 1.2f, 0, true}, {0, Column, E::Ram, 6, Left, 0.6f}, {0, Snake, E::Ram, 7, Left, 0.6f}, {0, Slant, E::Ram, 5, Left, 1.2f},
     {0, Stairs, E::Ram, 6, Left, 0.6f},         {0, Line, E::Ram, 5, Left, 1.5f, 0, true}};
@@ -39,22 +35,17 @@ static constexpr Release raiders[] = {    // want to ram the escorted ship
 static constexpr int models[] = {2, 4, 6, 8, 11, 13, 15, 25, 94, 113};
 }  // namespace BranchTables
 
-// By the numbers of the stages' lists: 0 opens a star chase, 1 closes it, 2 brings a star, and 3 to 5 are whole chases.
 WaveRow BranchRows::Get(Kind kind, int id) {
     using namespace BranchTables;
+    constexpr float length = 31;
+    if (kind == Evade) return {id, ChaseRows::Get(id).length, {}};  // nobody to fight
     static std::map<std::pair<int, int>, std::vector<Release>> known;
     const auto [found, isNew] = known.try_emplace({kind, id});
     std::vector<Release>& releases = found->second;
-    const bool isWholeChase = id >= 3 && id <= 5;
-    const float length = kind != Evade ? 31 : isWholeChase ? 55 : 6;
     if (!isNew) return {id, length, releases};
 
     const auto add = [&releases](float at, Figure figure, int what, float shift = 0) { releases.push_back({at, figure, what, 1, Left, 1, shift, true}); };
-    if (kind == Evade) {
-        if (id > 1) AddDrawn(releases, obstacles, uint32_t(id), 2.3f, length - 2);
-        if (id == 2) add(2, Ground, Pickup::MissionStar);
-        for (int star = 0; isWholeChase && star < 3; ++star) add(14.f + 16 * float(star), Ground, Pickup::MissionStar, 2.5f * float(star - 1));
-    } else if (kind == Protect) {
+    if (kind == Protect) {
         AddDrawn(releases, raiders, uint32_t(id), 3.6f - 0.06f * float(id), length - 3);
     } else {
         const std::span<const Release> model = WaveRows::Get(models[std::clamp(id - 1, 0, 9)]).releases;

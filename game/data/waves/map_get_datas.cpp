@@ -6,6 +6,7 @@
 #include "engine/time/random.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/data/waves/chase_rows.h"
 
 namespace orbitfall {
 
@@ -165,17 +166,21 @@ static MapLists NumberCampaign() {
     return stages;
 }
 
-// Groups of hard waves between the rests 0 and 2.
+// Each is about two things, and turns from one to the other at a star.
 static MapLists DrawEvasions() {
     constexpr int lengths[] = {1, 21, 25, 1, 23, 1, 25, 23, 24, 21, 20, 25, 22, 22, 21, 20, 20, 25, 22, 21, 20, 20, 25, 22, 21};
+    const std::span courses = ChaseRows::Courses();
     MapDraw draw(11);
     MapLists lists;
     for (const int length : lengths) {
-        MapWaves waves(size_t(length), 0);
-        for (int rest = 1; rest <= 3 && length > 1; ++rest) waves[size_t(rest * (length - 2) / 3)] = 2;
-        for (size_t i = 1; i + 1 < waves.size(); ++i)
-            while (waves[i] == 0 || waves[i] == waves[i - 1]) waves[i] = 3 + draw.Below(43);
-        waves.back() = 1;
+        MapWaves waves(size_t(length), ChaseRows::Open);
+        for (int star = 1; star <= 3 && length > 1; ++star) waves[size_t(star * (length - 2) / 3)] = ChaseRows::Star;
+        size_t course = lists.size() % courses.size(), other = (course + 1 + size_t(draw.Below(int(courses.size()) - 1))) % courses.size();
+        for (size_t i = 1; i + 1 < waves.size(); ++i) {
+            if (waves[i] == ChaseRows::Star) std::swap(course, other);
+            while (waves[i] == ChaseRows::Open || waves[i] == waves[i - 1]) waves[i] = courses[course][size_t(draw.Below(int(courses[course].size())))];
+        }
+        waves.back() = ChaseRows::Close;
         lists.push_back(waves);
     }
     lists[0] = {3};
