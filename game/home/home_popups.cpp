@@ -18,21 +18,6 @@ static void BuildPopupQuitGame(Node& node) {
     TextButton(panel, "btn_stay", "txt_stay", "gold", {2.1, -1.65, -0.1}, {3.7, 1.4}, &Popup_Notices::OnPressedButtonExit);
 }
 
-// Light that turns behind something worth having.
-static void AddRays(Node& under, At at, float size) {
-    Node& rays = Holder(under, at);
-    for (int i = 0; i < 4; ++i) {
-        Sprite& ray = Picture(rays, "fx_flare", {0, 0}, {size, size});
-        ray.look.tint = Gold.Faded(0.5f);
-        ray.look.isLight = true;
-        ray.node.SetLocalAngle(float(i) * 22.5f);
-    }
-    Clips& clips = rays.Add<Clips>();
-    clips.isRealTime = true;
-    clips.first = "Turn";
-    clips.Add("Turn", 24).Turn(rays, {{0, 0}, {24, 360}}).Loop();
-}
-
 static Node& BuildGiftReward(Node& panel, int kind, int number, At at) {
     AddRays(panel, {at.x, at.y, at.z + 0.1f}, 3.6f);
     Box_Rewards& box = RewardBox(panel, at);

@@ -76,4 +76,18 @@ Node& BuildPopup(Node& node, Vec2 size, std::string_view header, bool hasExit) {
     return panel;
 }
 
+void AddRays(Node& under, At at, float size) {
+    Node& rays = Holder(under, at);
+    for (int i = 0; i < 4; ++i) {
+        Sprite& ray = Picture(rays, "fx_flare", {0, 0}, {size, size});
+        ray.look.tint = Gold.Faded(0.5f);
+        ray.look.isLight = true;
+        ray.node.SetLocalAngle(float(i) * 22.5f);
+    }
+    Clips& clips = rays.Add<Clips>();
+    clips.isRealTime = true;
+    clips.first = "Turn";
+    clips.Add("Turn", 24).Turn(rays, {{0, 0}, {24, 360}}).Loop();
+}
+
 }  // namespace orbitfall

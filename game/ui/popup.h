@@ -57,6 +57,9 @@ Clips& AddPopupClips(Node& popup, Node& panel);
 // A press beside it closes it, too, where there is a close button.
 Node& BuildPopup(Node& node, Vec2 size, std::string_view header, bool hasExit = true);
 
+// Light that turns behind something worth having.
+void AddRays(Node& under, At at, float size);
+
 // A popup that is made when it is first wanted, under the board that asks; hidden until that board shows it.
 template <class T>
 class LazyPopup {

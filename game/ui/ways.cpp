@@ -1,8 +1,19 @@
 #include "game/ui/ways.h"
 
+#include "game/data/stages/stage_datas.h"
 #include "game/framework/board_manager.h"
 
 namespace orbitfall {
+
+int MapWay::ChapterIndex() {
+    if (chapterIndex < 0) chapterIndex = Stage_Datas::ChapterTarget();
+    return chapterIndex;
+}
+
+void MapWay::ShowChapter(int chapter) {
+    if (Stage_Datas::IndexNewChapter == chapter) Stage_Datas::IndexNewChapter = -1;
+    chapterIndex = chapter;
+}
 
 void ShopWay::Open(ShopTab newTab) {
     const BoardID here = BoardManager::currentBoard;

@@ -11,6 +11,16 @@ struct HomeWay {
     static inline bool isBackFromMap = false, isBackFromEndgame = false;
 };
 
+struct MapWay {
+    static inline BoardID backBoard = BoardID::BoardHome;
+    static inline int chapterIndex = -1;         // the one it shows; -1: none yet
+    static int ChapterIndex();                   // the same, and that of the next stage at first
+    static void ShowChapter(int chapter);        // which is no longer new then
+};
+
+struct ChaptersWay { static inline BoardID backBoard = BoardID::BoardMaps; };
+struct ChallangeWay { static inline BoardID backBoard = BoardID::BoardMaps; };
+
 enum class ShopTab { Coins, Gems, Gift, Sale };
 struct ShopWay {
     static inline BoardID backBoard = BoardID::BoardHome;

@@ -5,6 +5,11 @@
 namespace orbitfall {
 
 struct MapRules {
+    // --- what opens when these stages are won, counted from 0
+    static constexpr int unlockBattlePass = 9, unlockBattlePass2 = 60, unlockFightBoss = 11, unlockChallenge = 4, unlockSurvival = 24;
+    static constexpr int unlockObstacle = 34, unlockRanks = 30;
+    static constexpr int withoutSigns = 9;      // so far the way is short enough to be found without help
+
     // --- the special offer: favours one kind of play for a while. By its index:
     enum Inrerest { FreeEntry = 1, FreeReborn, MoreCoins, MoreWingCoins, MoreGems, MoreDroneExp, MoreDroneCards, MoreShipCards };
     static constexpr double timeToReset = 900;  // seconds that it lasts

@@ -49,6 +49,8 @@ public:
 
     // --- chapters, zones, branches
     static int GetStartStageOfChapter(int chapter);
+    static bool IsChapterOpen(int chapter) { return chapter == 0 || StageTarget() >= GetStartStageOfChapter(chapter); }
+    static int ChapterTarget() { return IsChapterOpen(1); }  // that of the next stage
     static int GetTotalStageOfChapter(int chapter);
     static int GetStartZoneOfChapter(int chapter);
     static int GetTotalZoneOfChapter(int chapter);

@@ -6,22 +6,19 @@
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
 #include "game/data/ships/drone_saved_datas.h"
+#include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/ship_ids.h"
+#include "game/data/ships/ship_trial.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
+#include "game/framework/board_manager.h"
 #include "game/home/map/map_plan.h"
 #include "game/home/map/popup_fotification.h"
 #include "game/ui/focus_system.h"
 #include "game/ui/widgets/marks.h"
-#include "game/ui/ways.h"
 
 namespace orbitfall {
-
-int Board_Maps::ChapterIndex() {
-    if (chapterIndex < 0) chapterIndex = Stage_Datas::StageTarget() >= Stage_Datas::GetTotalStageOfChapter(0);
-    return chapterIndex;
-}
 
 void Board_Maps::ForgetProcess() {
     chapterIndex = -1;
@@ -49,6 +46,8 @@ void Board_Maps::Refresh() {
     GoMaxStage();
     ShowLesson();
     ShowDot(*btnBack, Focus_System::HasHomeFocus());
+    sides->Refresh();
+    CheckPopupUnlock();
 }
 
 // The first two battles are chosen for the player.
@@ -73,9 +72,9 @@ void Board_Maps::Late() {
     const Chapter& chapter = Current();
     const Zone* gate = chapter.Gate(Stage_Datas::ZoneUnlocked);
     constexpr float resourceBar = 1.2f;  // what it covers
-    const bool isLearning = DataTutorials::IndexTutorial() <= 1;
-    btnFocusTarget->Show(!isLearning && !chapter.IsInView(chapter.stageTarget->Place()));
-    btnCollectStar->Show(!isLearning && gate && !chapter.IsInView(gate->Foot(), resourceBar));
+    const bool hasSigns = Stage_Datas::StageTarget() > withoutSigns;
+    btnFocusTarget->Show(hasSigns && !chapter.IsInView(chapter.stageTarget->Place()));
+    btnCollectStar->Show(hasSigns && gate && !chapter.IsInView(gate->Foot(), resourceBar));
     ShowWeather();
 }
 
@@ -167,9 +166,8 @@ void Board_Maps::OnPressedButtonNext() {
 
 void Board_Maps::OnPressedButtonChapter(int chapter) {
     Chapter& here = Current();
-    if (Stage_Datas::StageTarget() < Stage_Datas::GetStartStageOfChapter(chapter)) return here.ShowSign(*here.requireLevels, here.stageTarget->node);
-    if (Stage_Datas::IndexNewChapter == chapter) Stage_Datas::IndexNewChapter = -1;
-    chapterIndex = chapter;
+    if (!Stage_Datas::IsChapterOpen(chapter)) return here.ShowSign(*here.requireLevels, here.stageTarget->node);
+    ShowChapter(chapter);
     Refresh();
 }
 
@@ -209,6 +207,7 @@ void Board_Maps::Unlock(Zone& gate) {
     Current().Stage(target).SetStars();
     ShowProgress();
     After(0.9f, &Board_Maps::GoMaxStage);  // first one sees the gate open
+    After(1.8f, &Board_Maps::CheckPopupUnlock);
 }
 
 void Board_Maps::EnterNextChapter() {
@@ -216,5 +215,33 @@ void Board_Maps::EnterNextChapter() {
     Stage_Datas::IndexNewChapter = ++chapterIndex;
     Refresh();
 }
+
+// --- other modes
+
+void Board_Maps::CheckPopupUnlock() {
+    for (const int id : Player_Get_Datas::GetListAllIdPlayerActived())
+        if (ShipTrial::IsTrialExpried(id)) TrialManager::ResetTrial(id);
+    newMode = MapMode::News(&BoardManager::Exists);
+    if (!newMode) return;
+    newMode->MakeKnown();
+    SetScrollview(false);
+    popupUnlock->Tell(*newMode, {*this, &Board_Maps::ShowNewMode});
+}
+
+void Board_Maps::ShowNewMode() {
+    sides->Introduce(*newMode);
+    FreeScrollview();
+}
+
+void Board_Maps::OpenMode(BoardID board) {
+    const MapMode& mode = MapMode::Of(board);
+    if (Stage_Datas::StageTarget() > mode.unlockStage) return Post<EventID::OpenBoard>({board, LoadBoardMode::Single});
+    SetScrollview(false);
+    popupFollowTutorial->SetPopup(LanguageManager::GetText("txt_commingsoon"),
+                                  Format(LanguageManager::GetText("txt_fightbosscommingsoon"), mode.unlockStage + 1), {},
+                                  {*this, &Board_Maps::FreeScrollview});
+}
+
+void Board_Maps::OnPressedButtonChapters() { Post<EventID::OpenBoard>({BoardID::BoardChapters, LoadBoardMode::Single}); }
 
 }  // namespace orbitfall

@@ -5,25 +5,27 @@
 #include "game/data/stages/map_rules.h"
 #include "game/framework/base/board.h"
 #include "game/home/map/map_chapter.h"
+#include "game/home/map/map_sides.h"
 #include "game/ui/marker.h"
 #include "game/ui/popup_notices.h"
+#include "game/ui/ways.h"
 
 namespace orbitfall {
 
 class Popup_Fotification;
 
-class Board_Maps : public Board, public MapRules {
+class Board_Maps : public Board, public MapRules, public MapWay {
 public:
     std::vector<Own<Chapter>> chapters;
     Own<Node> btnBack;
     Own<Node> btnFocusTarget, btnCollectStar;  // show the way to what is out of sight
     Own<Label> textCollectStar, textNext;
     Own<Particles> weather;
-    Own<Popup_Notices> popupFollowTutorial;
+    Own<MapSides> sides;
+    Own<Popup_Notices> popupFollowTutorial;  // also tells when a mode opens
+    Own<Popup_Unlock> popupUnlock;
     Own<Popup_Fotification> popupFotificationScript;
 
-    static inline BoardID backBoard = BoardID::BoardHome;  // where the back button leads, once
-    static int ChapterIndex();
     static void ForgetProcess();
 
     // --- what the boards are told
@@ -40,10 +42,19 @@ public:
     void OnPressedButtonCollectStar() { GoMinStage(); }
     void OnPressedButtonBack() override;
 
+    // --- what stands at the edges
+    void OnPressedButtonFightBoss() { OpenMode(BoardID::BoardSelectBoss); }
+    void OnPressedButtonChallange() { OpenMode(BoardID::BoardChallange); }
+    void OnPressedButtonSurvival() { OpenMode(BoardID::BoardSurvival); }
+    void OnPressedButtonObstacle() { OpenMode(BoardID::BoardObstacle); }
+    void OnPressedButtonChapters();
+    void OnPressedButtonUpgrade() { LabWay::Open(); }
+    void CheckPopupUnlock();  // tells of one new mode at most
+    bool IsPulled() const { return Current().scrollView->IsDragging(); }
+
     int GetMinStage() const;  // the first stage with stars left to win; of a branch: its root, negative
 
 private:
-    static inline int chapterIndex = -1;
     static inline bool first = false;  // a stage was chosen since the start
 
     Chapter& Current() const { return *chapters[size_t(ChapterIndex())]; }
@@ -61,8 +72,11 @@ private:
     void CallbackFotification(bool isUnlocked, bool isExit);
     void Unlock(Zone& gate);
     void EnterNextChapter();
+    void OpenMode(BoardID board);
+    void ShowNewMode();
 
-    Ref<Zone> zone;  // whose gate was pressed last
+    const MapMode* newMode = nullptr;  // that the player is told of
+    Ref<Zone> zone;                    // whose gate was pressed last
     Marker efxFocusButton{Marker::ButtonGlow};
 };
 

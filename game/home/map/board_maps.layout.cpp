@@ -11,11 +11,7 @@ namespace orbitfall {
 static void BuildMapFoot(Node& root, Board_Maps& board) {
     BoardFoot foot = BuildFoot(root);
     board.btnBack = foot.back;
-    const float right = foot.right;
     board.textNext = Caption(FootButton(foot, "btn_next", "gold", foot.Rest(), &Board_Maps::OnPressedButtonNext), "", 0.62f);
-    const At aside{right - 0.65f, 1.9};
-    board.btnFocusTarget =
-        IconButton(foot.node, "btn_locate", "icon_locate", "blue", aside, {1.3, 1.22}, &Board_Maps::OnPressedButtonFocusTarget);
 }
 
 // The next gate while it is out of sight.
@@ -45,7 +41,9 @@ static void BuildMaps(Node& root) {
     BuildResourceBar(root);
     BuildGateAhead(root, board);
     BuildMapFoot(root, board);
+    board.sides = BuildMapSides(root, board);
     board.popupFollowTutorial = AddNotice(root);
+    board.popupUnlock = AddPopup<Popup_Unlock>(root, BuildPopupUnlock);
     board.popupFotificationScript = AddPopup<Popup_Fotification>(root, BuildFotification);
 }
 
