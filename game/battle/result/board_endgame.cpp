@@ -105,13 +105,19 @@ void Board_Endgame::SetPanel() {
         const std::string tag = LanguageManager::GetText(key);
         textTag->SetText(isArena && !isNewBest ? Format("{0}: {1}", tag, ScoreText(GameDatas::ArenaPoints)) : tag);
     }
-    const bool hasRows = std::ranges::any_of(missions, [](const Ref<Stage_Mission>& row) { return row->node.IsShown(); });
+    const auto rows = std::ranges::count_if(missions, [](const Ref<Stage_Mission>& row) { return row->node.IsShown(); });
+    const bool hasRows = rows > 0;
+    const float longer = 1.12f * float(std::max(0, int(rows) - 3));  // than the usual panel
+    Sprite& ground = *parentPanel->Find("ui_panel")->Get<Sprite>();
+    ground.size.y = 3.9f + longer;
+    ground.node.SetLocalPosition(Vec2{0, -longer / 2});
+    parentGifts->height = 4.8f - longer;
     const bool hasAdvice = !victory && !hasRows && !IsForScore() && GameMode::playMode != PlayMode::PVP;
     const bool hasPanel = hasRows || IsForScore() || hasAdvice, mayUpgrade = !isInLessons && upgradeWays->node.ChildCount() > 0;
     parentUpgrades->Show(hasAdvice && mayUpgrade);
     parentTips->Show(hasAdvice && !mayUpgrade);
     parentPanel->Show(hasPanel);
-    textRewards->node.Parent()->SetLocalPosition(Vec2{0, hasPanel ? -1.45f : 0.2f});
+    textRewards->node.Parent()->SetLocalPosition(Vec2{0, hasPanel ? -1.45f - longer : 0.2f});
     if (!hasPanel) parentGifts->largest = 1.9f;
     textRewards->node.Parent()->Show(!listGifts.empty());
 }

@@ -155,19 +155,13 @@ void BattleResult::BookBoss() {
 }
 
 void BattleResult::BookChallange() {
-    const int challange = GameMode::indexChallange, coins = ChallangeRules::GetReward(challange);
-    AddGifts({.Gcoins = coins});
-    int met = 0, metNow = 0;
-    for (int mission = 0; mission < ChallangeRules::NumberMissions; ++mission) {
-        const bool wasMet = ChallangeRules::IsMissionCompleted(challange, mission), isActive = GameMode::IsActiveChallangeMissions(mission);
-        met += wasMet || isActive;
-        if (wasMet || !isActive) continue;
-        ++metNow;
-        ChallangeRules::SetMissionCompleted(challange, mission, true);
-    }
-    if (!metNow) return;
-    AddGifts({.Gcoins = coins * metNow}, BonusTag());
-    if (met < ChallangeRules::NumberMissions) return;
+    const int challange = GameMode::indexChallange;
+    const ChallangeRules::Offer offer = ChallangeRules::GetOffer(challange, GameMode::listChallangeMissionActived);
+    AddGifts({.Gcoins = offer.coins});
+    AddGifts({.Gcoins = offer.missionCoins}, BonusTag());
+    for (int mission = 0; mission < ChallangeRules::NumberMissions; ++mission)
+        if (GameMode::IsActiveChallangeMissions(mission)) ChallangeRules::SetMissionCompleted(challange, mission, true);
+    if (!offer.hasExtraBonus) return;
     const int kind = ChallangeRules::IndexExtraBonus();
     AddGift(kind, ChallangeRules::GetExtraBonus(challange, kind), BonusTag());
     ChallangeRules::SetChallangeLevel(challange, ChallangeRules::GetChallangeLevel(challange) + 1);

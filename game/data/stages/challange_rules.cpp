@@ -18,6 +18,25 @@ void ChallangeRules::SetMissionCompleted(int indexChallange, int indexMission, b
     Store::Set(ChallangeMissionKey(indexChallange, indexMission), int(completed));
 }
 
+bool ChallangeRules::IsCompleted(int indexChallange) {
+    for (int mission = 0; mission < NumberMissions; ++mission)
+        if (!IsMissionCompleted(indexChallange, mission)) return false;
+    return true;
+}
+
+TimeSpan ChallangeRules::TimeToRenewal() { return DateTime::Today().AddDays(1) - DateTime::Now(); }
+
+ChallangeRules::Offer ChallangeRules::GetOffer(int indexChallange, const Missions& chosen) {
+    int met = 0, metNow = 0;
+    for (int mission = 0; mission < NumberMissions; ++mission) {
+        const bool wasMet = IsMissionCompleted(indexChallange, mission), isChosen = chosen[size_t(mission)];
+        met += wasMet || isChosen;
+        metNow += isChosen && !wasMet;
+    }
+    const int coins = GetReward(indexChallange);
+    return {coins, coins * metNow, metNow > 0 && met == NumberMissions};
+}
+
 int ChallangeRules::GetReward(int index) { return std::min(1000 + GetChallangeLevel(index) * 200, 2000); }
 
 int ChallangeRules::GetExtraBonus(int indexChallange, int kind) {

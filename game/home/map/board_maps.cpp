@@ -42,6 +42,7 @@ void Board_Maps::Refresh() {
     else if (!first) Stage_Datas::StageCurrent = Stage_Datas::StageTarget();
     first = true;
 
+    FreeScrollview();
     ShowProgress();
     GoMaxStage();
     ShowLesson();
@@ -219,6 +220,7 @@ void Board_Maps::EnterNextChapter() {
 // --- other modes
 
 void Board_Maps::CheckPopupUnlock() {
+    popupUnlock->node.Hide();
     for (const int id : Player_Get_Datas::GetListAllIdPlayerActived())
         if (ShipTrial::IsTrialExpried(id)) TrialManager::ResetTrial(id);
     newMode = MapMode::News(&BoardManager::Exists);

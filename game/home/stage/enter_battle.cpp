@@ -27,7 +27,7 @@ void EnterBattle::Play() {
     if (!HasEnergy()) return NoEnergy();
     const bool canUpgrade = BoardManager::Exists(BoardID::BoardUpgrades);  // nobody is sent to a board that does not exist yet
     if (!noPopup && canUpgrade && Board_Stage::IsNotStrongest()) return GetStrongest();
-    ThrowGetStrongest();
+    Begin();
 }
 
 void EnterBattle::ThrowGetStrongest() {
@@ -40,7 +40,8 @@ void EnterBattle::ThrowGetStrongest() {
 
 void EnterBattle::OnPressedButtonPlayThrowGetStrongest() {
     Stage_Datas::IsIgroneStrongest = 1;
-    ThrowGetStrongest();
+    popupGetStrongest->node.Hide();
+    Begin();
 }
 
 void EnterBattle::NoEnergy() { popupNoEnergy->NoEnergy(); }

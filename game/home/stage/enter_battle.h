@@ -16,6 +16,7 @@ public:
 
     int cost = 0;                // in energy
     bool isOfferCounted = true;  // the special offer of the map can make this battle free
+    Call<> ask;                  // shows what is to be seen before, and goes on with ThrowGetStrongest; none: it begins at once
     Signal<> onEnter;            // it is paid: the last chance to prepare the battle
 
     bool IsFree() const;
@@ -35,6 +36,7 @@ public:
     Own<Node> btnUpPower, btnThrowPower;  // of the advice
 
 private:
+    void Begin() { ask ? ask() : ThrowGetStrongest(); }
     void Upgrade();
     void StopAdvice() { noPopup = true; }
 

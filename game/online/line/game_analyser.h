@@ -1,6 +1,8 @@
 // What the developers count. No service is connected yet: nothing leaves the device.
 #pragma once
 
+#include <string_view>
+
 namespace orbitfall {
 
 enum class PlayCampaign { StartGame, Victory, Defeat };
@@ -13,6 +15,7 @@ struct GameAnalyser {
     static void LogEventUnlockDrone(int /*type*/, int /*idx*/) {}
     static void LogEventUpgradeRankDrone(int /*indexDrone*/, int /*rankDrone*/) {}
     static void LogEventPlayStageQuit(int /*stage*/, int /*mode*/) {}
+    static void LogEventPlayGameModes(std::string_view /*mode*/, std::string_view /*level*/) {}
 };
 
 }  // namespace orbitfall
