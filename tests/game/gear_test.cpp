@@ -139,6 +139,20 @@ TEST_F(GearTest, AHelicopterFightsForItsTimeAndLeavesByTheNearerSide) {
     }
 }
 
+TEST_F(GearTest, WaysThatCrossTheFieldSuitEverybody) {
+    const std::vector<Vec2> across = {{2, 11}, {2, -14}};
+    for (const int id : {Enemy::Copter, Enemy::Barge, Enemy::Hound, Enemy::Lance, Enemy::Thud, Enemy::Bladder, Enemy::Volt, Enemy::Sleeper}) {
+        Enemy_Sub& enemy = *PoolingManager::GetObject(id)->Get<Enemy_Sub>();
+        enemy.SetWaypoints(across);
+        RunFor(4.5f);
+        const Enemy_Helicopter* copter = enemy.node.Get<Enemy_Helicopter>();
+        if (copter) EXPECT_TRUE(copter->attackScript->IsEnabled()) << id;
+        if (copter) ExpectAt(&enemy.node, {2, 4}, 0.1f);
+        for (int i = 0; i < 60 && enemy.node.IsActive(); ++i) RunFor(0.5f);
+        EXPECT_FALSE(enemy.node.IsActive()) << id << " never leaves";
+    }
+}
+
 TEST_F(GearTest, ABargeBringsAnotherGunEachTime) {
     std::set<const Gun_Attack*> guns;
     for (int life = 0; life < 60 && guns.size() < 7; ++life) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "engine/time/random.h"
 #include "engine/time/time.h"
@@ -28,6 +29,15 @@ void Enemy_Helicopter::ComeIn() {
     const Vec2 at = node.Position();
     const std::array<Vec2, 2> way = {at, {at.x, std::min(at.y, height)}};
     node.Get<Enemy_Movement>()->SetWaypoints(way);
+}
+
+void Enemy_Helicopter::Frame() {
+    constexpr float lowest = 2.5f, highest = 4;
+    Enemy_Movement& movement = *node.Get<Enemy_Movement>();
+    const Vec2 at = node.Position();
+    if (leave || !movement.IsFixedToWay() || at.y < lowest || at.y > highest || std::fabs(at.x) > 4) return;
+    movement.LeaveWay();
+    movement.OnPathEnded();
 }
 
 void Enemy_Helicopter::OnMoveEnded() {

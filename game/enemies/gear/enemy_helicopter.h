@@ -6,7 +6,7 @@
 
 namespace orbitfall {
 
-// Flies in, hovers and fights for a while, and leaves by the nearer side. Its way ends where it is going to hover.
+// Flies in, hovers and fights for a while, and leaves by the nearer side. It hovers where its way ends, or crosses the upper field.
 class Enemy_Helicopter : public Component {
 public:
     Own<Enemy_LookAtPlayer> rotateScript;
@@ -19,6 +19,7 @@ public:
     void OnMoveEnded();
     void Leave();
     void Shown() override;
+    void Frame() override;
     void Hidden() override { Cancel(&Enemy_Helicopter::Leave); }
 
 private:

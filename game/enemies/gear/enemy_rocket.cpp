@@ -22,7 +22,10 @@ void Enemy_Rocket::Created() {
 
 void Enemy_Rocket::Shown() {
     lookatPlayerScript->Enable(false);
-    if (movementScript->IsFixedToWay()) movementScript->LeaveWay();
+    if (movementScript->IsFixedToWay()) {  // it drops from where that begins
+        movementScript->LeaveWay();
+        movementScript->SetAngle(0);
+    }
     if (typeRocket == TypeRocket::MoveInThenCheckPlayer && !movementScript->HasWay())
         movementScript->SetMoveLinearly(node.Position(), -90, 3, 0);
     if (typeRocket == TypeRocket::AttackAfterEffect) Start(WarnAndRun());
