@@ -1,6 +1,7 @@
 #include "game/waves/call_point.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "game/battle/field/gp_states.h"
 #include "game/enemies/gear/gear.h"
@@ -33,12 +34,16 @@ void Call_Point::Step() {
 }
 
 void Call_Point::Warn() {
+    constexpr float side = 4.5f;
     warning = true;
     if (!warningPoints.empty()) AudioManager::PlayOneShot(AllClipName::Sfx_Alarm1, 0.6f);
     for (const Ref<Node>& point : warningPoints) {
         Node* marker = PoolingManager::GetObject(WarningSign::Wave, point->LocalPosition() + point->Parent()->LocalPosition());
         if (!marker) continue;
-        marker->SetLocalScale(Vec2{marker->Position().x > 0 ? -1 : 1, 1});  // faces inwards
+        const Vec2 at = marker->Position();
+        const bool isAtSide = std::fabs(at.x) >= side;
+        marker->SetLocalScale(Vec2{isAtSide && at.x > 0 ? -1 : 1, 1});  // it faces inwards
+        if (!isAtSide) marker->SetAngle(at.y > 0 ? -90 : 90);
         marker->Show();
     }
 }

@@ -238,19 +238,20 @@ static void BuildRocketSign(Node& node) {
         .Loop();
 }
 
-// At a side of the screen, pointing to the right. The wave turns it round.
+// Points to the right. The wave turns it, so that it points into the field.
 static void BuildWaveSign(Node& node) {
     node.Add<Sub_Effect>().life = 2.1f;
-    Node& sign = Picture(node, "boss_warning", {0, 0, -0.1}).node;
+    Node& sign = Picture(node, "rocket_sign", {0.35, 0, -0.1}).node;
+    sign.SetLocalAngle(90);
     Line& way = node.Add<Line>("fx_way", 0.4f);
     way.isInWorld = false;
-    way.points = {{0.7f, 0}, {2.6f, 0}};
+    way.points = {{1, 0}, {2.92f, 0}};
     way.repeat = 0.64f;
     way.look.tint = GearDanger;
     Clips& clips = node.Add<Clips>();
     clips.first = "Warn";
     clips.Add("Warn", 0.7f)
-        .Scale(sign, {{0, 0.6f}, {0.12f, 0.85f, Ease::OutQuad}, {0.7f, 0.6f, Ease::InOutSine}})
+        .Scale(sign, {{0, 1}, {0.12f, 1.3f, Ease::OutQuad}, {0.7f, 1, Ease::InOutSine}})
         .Fade(node, {{0, 0}, {0.1f, 1}, {0.5f, 1}, {0.7f, 0}})
         .Change(way, &Line::shift, {{0, 0.f}, {0.7f, 4 * way.repeat}})
         .Loop();
