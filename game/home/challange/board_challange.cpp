@@ -150,6 +150,10 @@ void Board_Challange::OnPressedButtonPlay() {
 }
 
 void Board_Challange::Ask() {
+    const bool isHarder = std::ranges::count(chosen, true) > 0;
+    for (int i = 0; i < NumberMissions; ++i) signs->node.Child(i).Show(chosen[size_t(i)]);
+    signs->SetAlign();
+    popupGetPower->textInfo->node.SetLocalPosition(Vec2{0, isHarder ? 0.15f : 0.85f});
     popupGetPower->SetPopup(LanguageManager::GetText("txt_challange_ready"), LanguageManager::GetText("txt_challange_ready_desc"),
                             {*entry, &EnterBattle::ThrowGetStrongest});
 }

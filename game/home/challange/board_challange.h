@@ -3,6 +3,7 @@
 #include "game/data/stages/challange_rules.h"
 #include "game/framework/base/board.h"
 #include "game/framework/base/events.h"
+#include "game/ui/align.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/ways.h"
 
@@ -62,6 +63,7 @@ public:
     std::array<Own<Box_Rewards>, 3> allBoxRewards;  // of the battle, of its missions, and the extra bonus
     Own<EnterBattle> entry;
     Own<Popup_Notices> popupLocked, popupGetPower;
+    Own<AlignCenter> signs;                         // of the missions that were chosen, when it asks
     float missionsLow = 0;                          // how far the missions come down when there is nothing left to win
 
 private:

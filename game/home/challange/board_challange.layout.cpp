@@ -53,7 +53,7 @@ static Challange& BuildChallange(Node& pages, int page, float pitch, Vec2 size) 
     LandWindow& land = Holder(node, {0, 0, 0.3}).Add<LandWindow>(size, std::vector{scene.land});
     land.veil = scene.night;
     Node& inside = Holder(node, {0, 0, 0.2});
-    const float zoom = std::min(size.y / 4.24f, 1.2f);
+    const float zoom = std::min(size.y / 4.24f, 1.1f);
     inside.SetLocalScale(zoom);
     inside.Add<ClipArea>((size - 0.1f) / zoom);
     float depth = 0;
@@ -145,6 +145,18 @@ static void BuildSum(Node& panel, Board_Challange& board, At at) {
     }
 }
 
+static void BuildQuestion(Node& node, Board_Challange& board) {
+    board.popupGetPower = AddNotice(node);
+    Label& info = *board.popupGetPower->textInfo;
+    info.box.y = 1.6f;
+    board.signs = Holder(*info.node.Parent(), {0, 1.75, -0.1}).Add<AlignCenter>();
+    board.signs->distance = 1.3f;
+    for (int i = 0; i < ChallangeRules::NumberMissions; ++i) {
+        Node& frame = Picture(board.signs->node, "ui_slot_s", {0, 0}, {1.1, 1.1}).node;
+        Fit(Picture(frame, "white", {0, 0.02, -0.1}), Key("icon_mission_", i), 0.84f);
+    }
+}
+
 static std::string ChallangeTimer(TimeLeft left) {
     return Format("<sprite=icon_time> {0}: <color=#ffd75a>{1}</color>", LanguageManager::GetText("txt_quest_reset"), MyLibrary::GetStringTimeSpanNoChar(left));
 }
@@ -183,7 +195,7 @@ static void BuildBoardChallange(Node& node) {
     board.entry->ask = {board, &Board_Challange::Ask};
     board.entry->onEnter.Add(board, &Board_Challange::Prepare);
     board.popupLocked = AddNotice(node);
-    board.popupGetPower = AddNotice(node);
+    BuildQuestion(node, board);
     node.Add<InrerestWatch>();
 }
 

@@ -208,7 +208,12 @@ void Board_Maps::Unlock(Zone& gate) {
     Current().Stage(target).SetStars();
     ShowProgress();
     After(0.9f, &Board_Maps::GoMaxStage);  // first one sees the gate open
-    After(1.8f, &Board_Maps::CheckPopupUnlock);
+    Start(TellAfterGate());
+}
+
+Routine Board_Maps::TellAfterGate() {
+    co_await Seconds(1.8f);
+    CheckPopupUnlock();
 }
 
 void Board_Maps::EnterNextChapter() {

@@ -71,6 +71,7 @@ private:
     void FreeScrollview() { SetScrollview(true); }
     void CallbackFotification(bool isUnlocked, bool isExit);
     void Unlock(Zone& gate);
+    Routine TellAfterGate();
     void EnterNextChapter();
     void OpenMode(BoardID board);
     void ShowNewMode();

@@ -73,8 +73,8 @@ static void BuildGrounds(Node& strip, MapStrip& near, const MapPlan& plan) {
 
 // Between the towers of a gate.
 static void AddLintel(Node& gate, std::string_view text) {
-    Picture(gate, "ui_pill", {0, 2.1}, {3.1, 0.56});
-    Heading(gate, text, {0, 2.1, -0.1}, {2.7, 0.5}, 0.34f);
+    Picture(gate, "ui_pill", {0, 2.1}, {3.3, 0.56});
+    Heading(gate, text, {0, 2.1, -0.1}, {2.96, 0.5}, 0.34f);
 }
 
 // Its towers and walls stay when the gate is open. They shine in the colour of the land behind them.
