@@ -121,6 +121,7 @@ static Json StateOf() {
     }
     if (Scenes::Current() == ScenesManager::Endgame) state["victory"] = Board_Endgame::victory;
     if (Stage_Datas::IsBranch) state["missionStars"] = GP_Datas::starGetCount, state["supplies"] = GP_Datas::supplyGetCount;
+    if (const GP_Datas* datas = GP_Datas::Instance(); datas && datas->ship) state["escort"] = int(datas->ship->Get<IHealth>()->GetCurrentHealth());
     state["playMode"] = playModes[int(GameMode::playMode)];
     state["stage"] = Stage_Datas::StageCurrent;
     state["difficulty"] = Stage_Datas::ModeCurrent;

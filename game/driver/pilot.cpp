@@ -42,9 +42,9 @@ void Pilot::Lift() {
     if (std::exchange(isDown, false)) Touches::Up(PilotFinger, finger);
 }
 
-static bool IsWall(const Shape& shape) {
+static bool IsKind(const Shape& shape, EnemyKind::Trait trait) {
     Obj_Collider* hit = Obj_Collider::Of(shape.node);
-    return hit && EnemyKind::Of(hit->GetId()).Is(EnemyKind::Solid);
+    return hit && EnemyKind::Of(hit->GetId()).Is(trait);
 }
 
 void Pilot::Look() {
@@ -57,8 +57,8 @@ void Pilot::Look() {
         const Vec2 step = old == before.end() ? Vec2(0) : place - old->second;
         now[&shape] = place;
         sight.threats.push_back({place, Length(step) < 1 ? step * 60.f : Vec2(0), shape.Bounds().Size().x / 2});
-        if (IsWall(shape)) sight.walls.push_back(shape.Bounds());
-        else if (shape.node.layer == EnemyLayer && place.y < 9.6f) sight.prey.push_back(place);
+        if (IsKind(shape, EnemyKind::Solid)) sight.walls.push_back(shape.Bounds());
+        else if (shape.node.layer == EnemyLayer && place.y < 9.6f) (IsKind(shape, EnemyKind::Elite) ? sight.quarry : sight.prey).push_back(place);
     }
     before.swap(now);
     for (Shape& shape : Contacts::InBox({0, 0}, {11, 20}, 0, MaskOf(ItemLayer))) sight.gifts.push_back(shape.node.Position());
@@ -110,7 +110,7 @@ Vec2 Pilot::Choose(Vec2 ship) const {
     const bool hasFlame = ingame && ingame->currentPlayer && ingame->currentPlayer->id == ShipId::Bastion;
     Vec2 wish{0, -6};
     float best = 1e9f;
-    for (Vec2 target : seen.prey)
+    for (Vec2 target : seen.quarry.empty() ? seen.prey : seen.quarry)
         if (const float far = std::fabs(target.x - ship.x) + std::max(0.f, -target.y); far < best && target.y > ship.y + 1) {
             best = far;
             wish = {target.x, hasFlame ? std::max(-6.f, target.y - 4.5f) : -6.f};

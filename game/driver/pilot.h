@@ -26,6 +26,7 @@ private:
     struct Sight {
         std::vector<Threat> threats;
         std::vector<Vec2> prey, gifts;
+        std::vector<Vec2> quarry;  // what the stage is about
         std::vector<Box> walls;  // what cannot be shot
         std::vector<Box> beams;  // where one is about to burn across the field
     };

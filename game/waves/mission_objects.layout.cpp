@@ -59,7 +59,10 @@ static void BuildEscortShip(Node& node) {
     for (const float x : {-0.43f, 0.43f}) Picture(hull, "fx_flame", {x, -1.45f, 0.1f}).look.isLight = true;
     Node& box = Holder(node);
     box.layer = PlayerLayer;
-    physics.allHitBoxes = {box.Add<Shape>().SetBox({1.5, 2.6})};
+    Shape& shape = box.Add<Shape>().SetBox({1.5, 2.6});
+    shape.mask = MaskOf(EnemyLayer);
+    shape.hearer = node;
+    physics.allHitBoxes = {shape};
     box.Add<Obj_Collider>(node);
 
     Node& bar = Holder(node, {0, 1.95, -0.3});

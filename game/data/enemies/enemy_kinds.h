@@ -18,6 +18,7 @@ struct EnemyKind {
         Elite = 64,         // what branch stages hunt
         Precious = 128,     // in survival
         Lucky = 256,        // leaves items more often
+        Unscaled = 512,     // as strong in every battle
     };
 
     int id;

@@ -96,6 +96,12 @@ KIND(Galleon, 35039, 53000, Large, Precious)                         // 1.3; bro
 KIND(Inkwell, 35008, 9000, Middle, Stands | Uncounted)               // stands; writes a wavy line of five slow orbs
 KIND(Oracle, 35035, 31000, Middle)                                   // 2; hurt only while it opens: upright for a cross, or sideways
 
+// Raiders: no guns; each costs the ship that they are after a tenth of its health, however far the campaign has come.
+KIND(Raider, 30061, 3000, Small, Unscaled)                           // 3.6
+KIND(Dagger, 30062, 3000, Small, Unscaled)                           // 6
+KIND(Husk, 30063, 3000, Small, Unscaled)                             // 2.6; in large crowds
+KIND(Buoy, 30064, 3000, Small, Unscaled)                             // lies in wait, and sinks with the ground
+
 // What stands in the way: who touches it is lost. No shot breaks any of it but the crate.
 KIND(Crate, 30032, 20000, Small, Post | Solid)                       // plugs a gap
 KIND(Wall, 30033, 1e8f, Small, Post | Solid)                         // as long as is wanted
