@@ -23,6 +23,7 @@
 #include "game/battle/result/board_endgame.h"
 #include "game/battle/revive/board_reborn.h"
 #include "game/bosses/bosses.h"
+#include "game/bosses/turnkey/mothership.h"
 #include "game/bullets/bullets.h"
 #include "game/enemies/barriers/barriers.h"
 #include "game/enemies/enemies.h"
@@ -104,6 +105,7 @@ void AddBattle() {
     AddLandEnemies();
     AddBarriers();
     AddBosses();
+    AddMothership();
     AddWaves();
     AddWeapons();
     AddItems();

@@ -15,12 +15,20 @@ struct MissionObject {
     static constexpr int EscortShip = 90039, EscortSign = 90040, Delivery = 90041;
 };
 
+// A ring of marks that light up one after the other.
+class TickRing : public Component {
+public:
+    std::vector<Ref<Sprite>> ticks;
+    Colour dark, lit;
+    void SetFill(float share);
+};
+
 // Brings supplies to a ship that stays near until the ring is full.
 class Supply_Controller : public Sub_Object {
 public:
     float radius = 4.5f, timeBreak = 0.5f, timeGetSupply = 2;
     Own<Line> lineRenderer;
-    Own<Sprite> circleLoader;
+    Own<TickRing> circleLoader;
     Own<Clips> anim;
     Own<Rotate> rotateScript;
 
@@ -37,9 +45,19 @@ private:
     double breakTime = 0;
 };
 
+// What was delivered flies to its counter.
+class Parcel : public Component {
+public:
+    void Shown() override { Start(Fly()); }
+
+private:
+    Routine Fly();
+};
+
 // The ship that has to be escorted. The battle is lost with it.
 class ShipProtect : public Sub_Character, public IInvisible {
 public:
+    std::vector<Ref<Sprite>> hitableRenderers;  // its looks; each escort wears another one
     Own<Sprite> hpProgressBarRenderer;   // its parent is the bar
     Vec2 size{1, 0.12f};
     Own<Ship_Physics> physicsScript;
@@ -62,6 +80,9 @@ public:
 
 private:
     void TakeHit(float damage);
+    void OnHit();
+    void OffHitEffect() { Flash(0); }
+    void Flash(float strength);
     void SetHpBar(float amount);
     Routine ShipMove();
     Routine AutoHeal();

@@ -19,12 +19,22 @@ static Sprite& MissionLight(Node& under, std::string_view picture, float size, C
 static void BuildSupplyCarrier(Node& node) {
     Supply_Controller& supply = node.Add<Supply_Controller>();
     Sprite& reach = MissionLight(node, "fx_ring", supply.radius * 2.2f, supplyGreen.Faded(0.16f));
-    supply.circleLoader = MissionLight(node, "fx_ring", 2.9f, supplyGreen);
+    TickRing& ring = Holder(node).Add<TickRing>();
+    ring.dark = supplyGreen.Faded(0.25f), ring.lit = supplyGreen;
+    for (int i = 0; i < 24; ++i) {
+        Sprite& tick = Picture(ring.node, "fx_tick", Turned({0, 1.45f}, -15 * float(i)));
+        tick.node.SetLocalAngle(-15 * float(i));
+        tick.look.isLight = true;
+        ring.ticks.push_back(tick);
+    }
+    supply.circleLoader = ring;
+    Picture(node, "supply_carrier", {0, 0, 0.05});
+    Picture(node, "sign_help", {0, 1.9, -0.1}).node.SetLocalScale(0.7f);
     Node& crate = Holder(node);
     Rotate& turning = crate.Add<Rotate>();
     turning.speedRotate = 40;
     supply.rotateScript = turning;
-    Picture(crate, "icon_crate", {0, 0}, {1.5, 1.5});
+    Picture(crate, "supply_load", {0, 0});
     Line& tether = node.AddChild("tether", {0, 0, 0.2}).Add<Line>("white", 0.08f);
     tether.look.tint = supplyGreen.Faded(0.7f);
     tether.look.isLight = true;
@@ -38,14 +48,13 @@ static void BuildSupplyCarrier(Node& node) {
 }
 
 static void BuildDelivery(Node& node) {
-    node.Add<Sub_Effect>().life = 0.7f;
-    Sprite& crate = Picture(node, "icon_crate", {0, 0}, {1.95, 1.95});
+    node.Add<Parcel>();
+    Sprite& crate = Picture(node, "supply_parcel", {0, 0});
     Sprite& flash = MissionLight(node, "fx_flare", 5, supplyGreen);
     Clips& clips = node.Add<Clips>();
     clips.first = "Deliver";
-    clips.Add("Deliver", 0.7f)
-        .Scale(crate.node, {{0, 1}, {0.15f, 1.3f, Ease::OutQuad}, {0.6f, 0.1f, Ease::InQuad}})
-        .Fade(crate.node, {{0, 1}, {0.4f, 1}, {0.6f, 0}})
+    clips.Add("Deliver", 0.8f)
+        .Scale(crate.node, {{0, 1}, {0.15f, 1.3f, Ease::OutQuad}, {0.8f, 0.5f, Ease::InQuad}})
         .Scale(flash.node, {{0, 0.3f}, {0.35f, 1.2f, Ease::OutQuad}})
         .Fade(flash.node, {{0, 1}, {0.2f, 1}, {0.6f, 0}});
 }
@@ -55,7 +64,8 @@ static void BuildEscortShip(Node& node) {
     Ship_Physics& physics = node.Add<Ship_Physics>();
     ship.physicsScript = physics;
     Node& hull = Holder(node);
-    Sprite& picture = Picture(hull, "escort_freighter", {0, 0});
+    for (const std::string_view look : {"escort_freighter", "escort_ark", "escort_lightship"}) ship.hitableRenderers.push_back(Picture(hull, look, {0, 0}));
+    Picture(ship.hitableRenderers.back()->node, "escort_lightship_lamp", {0, -0.16, -0.01}).node.Add<Rotate>().speedRotate = 60;
     for (const float x : {-0.43f, 0.43f}) Picture(hull, "fx_flame", {x, -1.45f, 0.1f}).look.isLight = true;
     Node& box = Holder(node);
     box.layer = PlayerLayer;
@@ -80,8 +90,12 @@ static void BuildEscortShip(Node& node) {
 
     Clips& clips = node.Add<Clips>();
     ship.animator = clips;
-    clips.Add("Idle", 3).MoveBy(hull, {{0, {0, 0}}, {1.5f, {0, 0.08f}, Ease::InOutSine}, {3, {0, 0}, Ease::InOutSine}}).Tint(picture, {{0, White}}).Loop();
-    clips.Add("Warning", 0.8f).Tint(picture, {{0, White}, {0.3f, Colour(0xff8a7au)}, {0.8f, White}}).Loop();
+    Clip& idle = clips.Add("Idle", 3).MoveBy(hull, {{0, {0, 0}}, {1.5f, {0, 0.08f}, Ease::InOutSine}, {3, {0, 0}, Ease::InOutSine}}).Loop();
+    Clip& warning = clips.Add("Warning", 0.8f).Loop();
+    for (const Ref<Sprite>& look : ship.hitableRenderers) {
+        idle.Tint(*look, {{0, White}});
+        warning.Tint(*look, {{0, White}, {0.3f, Colour(0xff8a7au)}, {0.8f, White}});
+    }
 }
 
 // Shows what to take care of.

@@ -4,6 +4,7 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/effects.h"
+#include "game/data/gp_setup.h"
 #include "game/data/stages/challange_rules.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/events.h"
@@ -15,6 +16,8 @@ void ShipProtect::Shown() {
     hpMax = hpCrt = (1 + 0.6f * float(ChallangeRules::GetChallangeLevel(0))) * 5000;
     SetHpBar(1);
     animator->Play("Idle");
+    const int look = GP_Setup::stageIndex() / 6;  // each kind of branch comes once in six
+    for (size_t i = 0; i < hitableRenderers.size(); ++i) hitableRenderers[i]->node.Show(int(i) == look % int(hitableRenderers.size()));
     listZoneInvisible.clear();
     physicsScript->onHit = {*this, &ShipProtect::TakeHit};
     Start(ShipMove());
@@ -27,11 +30,22 @@ void ShipProtect::TakeHit(float damage) {
     if (hpCrt <= 0) return;
     hpCrt = std::clamp(hpCrt - damage, 0.f, hpMax);
     SetHpBar(hpCrt / hpMax);
+    OnHit();
     if (hpCrt > 0) return;
     if (Node* explosion = PoolingManager::GetObject(Effect::ShipBlast, node.Position())) explosion->Show();
     AudioManager::PlayOneShot(AllClipName::Sfx_PlayerDestroy);
     PoolingManager::PoolObject(&node);
     Post<EventID::ChallangeFailedEvent>();
+}
+
+void ShipProtect::Flash(float strength) {
+    for (const Ref<Sprite>& look : hitableRenderers) look->look.flash = strength;
+}
+
+void ShipProtect::OnHit() {
+    Flash(0.5f);
+    Cancel(&ShipProtect::OffHitEffect);
+    After(0.05f, &ShipProtect::OffHitEffect);
 }
 
 void ShipProtect::SetHpBar(float amount) {

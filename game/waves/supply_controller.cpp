@@ -1,5 +1,6 @@
 #include <utility>
 
+#include "engine/motion/glide.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/waves/mission_objects.h"
@@ -7,6 +8,17 @@
 namespace orbitfall {
 
 constexpr float supplyStep = 0.02f, supplySinking = 1.1f, supplyLostBelow = -12;
+
+void TickRing::SetFill(float share) {
+    for (size_t i = 0; i < ticks.size(); ++i) ticks[i]->look.tint = float(i) < share * float(ticks.size()) ? lit : dark;
+}
+
+Routine Parcel::Fly() {
+    constexpr Vec2 counter{3.4f, 9.1f};
+    co_await Seconds(0.25f);
+    co_await GlideTo(node, Vec3(counter, node.LocalPosition().z), 0.55f, Ease::InQuad);
+    PoolingManager::PoolObject(&node);
+}
 
 void Supply_Controller::Shown() {
     isSupplying = isBreak = isSuccess = false;
@@ -21,7 +33,7 @@ void Supply_Controller::Step() {
     if (node.Position().y < supplyLostBelow) return Leave();
     const Vec2 here = node.Position(), ship = datas->player->Position();
     Link(Distance(here, ship) <= radius);
-    circleLoader->look.sweep = supplyTime / timeGetSupply;
+    circleLoader->SetFill(supplyTime / timeGetSupply);
     if (isSupplying || isBreak) lineRenderer->points = {ship, here};
     else lineRenderer->points.clear();
 }
@@ -50,7 +62,11 @@ void Supply_Controller::Link(bool isNear) {
 }
 
 void Supply_Controller::Deliver() {
-    if (Node* effect = PoolingManager::GetObject(MissionObject::Delivery, node.Position())) effect->Show();
+    const Node& load = rotateScript->node;
+    if (Node* effect = PoolingManager::GetObject(MissionObject::Delivery, load.Position(), load.Angle())) {
+        effect->SetLocalScale(node.LocalScale().x * load.LocalScale().x);
+        effect->Show();
+    }
     Leave();
     Post<EventID::GetSupply>();
 }

@@ -16,6 +16,7 @@
 #include "game/waves/chase.h"
 #include "game/waves/gathering.h"
 #include "game/waves/map_controller.h"
+#include "game/waves/meteorites.h"
 #include "game/waves/mission_objects.h"
 #include "game/waves/path.h"
 #include "game/waves/spawner.h"
@@ -245,7 +246,10 @@ static void BuildBattleMap(Node& root, int stage) {
     };
     for (int i = -1; i < 2; ++i) sheet(*layers[0], look.tiles, {0, float(i) * controller.bgLength}, {10.8f * wide, controller.bgLength});
     Node& above = layers[1]->AddChild("sheets", {0, waveTop - height / 2, 0.9f});
-    if (look.isInSpace) sheet(above, "world_orbit_sky", {0, 0, 0.5f}, view);
+    if (look.isInSpace) {
+        sheet(above, "world_orbit_sky", {0, 0, 0.5f}, view);
+        AddMeteoriteGenerator(*layers[3]);
+    }
     MapSheets& sheets = above.Add<MapSheets>();
     sheets.ground = *layers[0];
     for (const auto& [picture, faster] : look.sheets) {
@@ -278,6 +282,7 @@ void AddWaves() {
             AddWave(std::string(challangeFolder) + std::to_string(challange) + "/Wave_", id, build);
         }
     AddMissionObjects();
+    AddMeteorites();
     struct Family {
         const char* folder;
         int count, first, step;  // the stages whose look they have

@@ -1,9 +1,14 @@
 #include "game/weapons/lightning.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/draw/sprite.h"
+#include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/bullets/aim.h"
+#include "game/data/ships/player_get_datas.h"
+#include "game/framework/base/layers.h"
 
 namespace orbitfall {
 
@@ -26,6 +31,43 @@ void Lightning::Frame() {
 
 void ChainBolts::Hide() {
     for (const Ref<Lightning>& line : lines) line->SetLightning();
+}
+
+void ChainBolts::Choose(Vec2 from, float range, unsigned layers) {
+    std::erase_if(targets, [&](const Ref<Node>& target) { return !IsThereAndAlive(target) || Distance(target->Position(), from) > range; });
+    if (targets.size() < lines.size())
+        if (const Ref<Node> another = NearestPrey(from, range, layers, targets)) targets.push_back(another);
+}
+
+bool IsThereAndAlive(const Ref<Node>& target) {
+    Obj_Collider* hit = target && target->IsActive() ? Obj_Collider::Of(*target) : nullptr;
+    const IAlive* alive = hit ? hit->GetIAlive() : nullptr;
+    return alive && alive->IsAlive();
+}
+
+Ref<Node> NearestPrey(Vec2 centre, float radius, unsigned layers, const std::vector<Ref<Node>>& but) {
+    return Nearest(Contacts::InCircle(centre, radius, layers), centre, radius + 1, [&](const Node& found) {
+        return std::find(but.begin(), but.end(), &found) == but.end() && CanBeAimedAt(found);
+    });
+}
+
+bool HitsShield(Vec2 from, const Ref<Node>& target, unsigned layers, float damage, Vec2& end) {
+    end = target->Position();
+    for (const LineHit& hit : Contacts::OnLine(from, end, layers)) {
+        if (&hit.shape->node == target.Get()) break;
+        if (hit.shape->node.tag != ShieldTag) continue;
+        end = hit.place;
+        Hurt(&hit.shape->node, damage);
+        return true;
+    }
+    return false;
+}
+
+float FinishingBlow(float damage, Obj_Collider& hit) {
+    const IHealth* health = hit.GetIHealth();
+    const bool isWeak = health && health->GetCurrentHealth() < health->GetStartHealth() * 0.3f;
+    if (!isWeak || Random::Float(0, 1) > Player_Get_Datas::KillPercentWhenEnemyHpBelow30()) return damage;
+    return health->GetStartHealth() - health->GetCurrentHealth();
 }
 
 Lightning& AddLightning(Node& under, std::string_view picture, float width, float slide) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/draw/line.h"
+#include "game/battle/field/damage.h"
 
 namespace orbitfall {
 
@@ -25,7 +26,37 @@ struct ChainBolts {
     std::vector<Ref<Lightning>> lines;
     std::vector<Ref<Node>> targets;
     void Hide();
+    // Keeps to those in reach and takes another one at each call. `strike(target, share, end)` hurts one and says where its bolt
+    // ends; false: at a shield, and the others stay as they are.
+    template <class Strike>
+    void Update(Vec2 from, float range, unsigned layers, Strike strike) {
+        Choose(from, range, layers);
+        float share = 1;
+        for (size_t i = 0; i < lines.size(); ++i, share *= 0.75f) {
+            Vec2 end;
+            if (i >= targets.size() || !targets[i]) {
+                lines[i]->SetLightning();
+                continue;
+            }
+            const bool goesOn = strike(targets[i], share, end);
+            lines[i]->SetLightning(from, end);
+            if (!goesOn) return;
+        }
+    }
+
+private:
+    void Choose(Vec2 from, float range, unsigned layers);
 };
+
+// --- for whoever strikes by himself
+
+bool IsThereAndAlive(const Ref<Node>& target);
+// The nearest that is worth it, but for those.
+Ref<Node> NearestPrey(Vec2 centre, float radius, unsigned layers, const std::vector<Ref<Node>>& but = {});
+// Whether a shield stands on the way to the target, takes that damage and ends the bolt.
+bool HitsShield(Vec2 from, const Ref<Node>& target, unsigned layers, float damage, Vec2& end);
+// The same damage, or all that a weak enemy has left, as the player's technology wills.
+float FinishingBlow(float damage, Obj_Collider& hit);
 
 // One that is hidden until it strikes; its picture keeps its shape.
 Lightning& AddLightning(Node& under, std::string_view picture, float width, float slide);

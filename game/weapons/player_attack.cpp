@@ -303,10 +303,7 @@ float Player_Attack::Strengthened(float damage) const {
 }
 
 float Player_Attack::Finished(float damage, Obj_Collider& hit) const {
-    const IHealth* health = hit.GetIHealth();
-    const bool isWeak = health && OwnRules().mayFinish(hit.GetId()) && health->GetCurrentHealth() < health->GetStartHealth() * 0.3f;
-    if (!isWeak || Random::Float(0, 1) > Player_Get_Datas::KillPercentWhenEnemyHpBelow30()) return damage;
-    return health->GetStartHealth() - health->GetCurrentHealth();
+    return OwnRules().mayFinish(hit.GetId()) ? FinishingBlow(damage, hit) : damage;
 }
 
 void Player_Attack::WingHit(const Node* struck, float share) const {
@@ -321,49 +318,20 @@ float Player_Attack::MainDamage() const {
 
 // --- whom it strikes by itself
 
-Ref<Node> Player_Attack::FindTarget(Vec2 centre, float radius, const Targets& but) const {
-    return Nearest(Contacts::InCircle(centre, radius, targetLayer), centre, radius + 1, [&](const Node& found) {
-        return std::find(but.begin(), but.end(), &found) == but.end() && CanBeAimedAt(found);
-    });
-}
+Ref<Node> Player_Attack::FindTarget(Vec2 centre, float radius, const Targets& but) const { return NearestPrey(centre, radius, targetLayer, but); }
 
-bool Player_Attack::IsStruck(const Ref<Node>& target) {
-    Obj_Collider* hit = target && target->IsActive() ? Obj_Collider::Of(*target) : nullptr;
-    const IAlive* alive = hit ? hit->GetIAlive() : nullptr;
-    return alive && alive->IsAlive();
-}
+bool Player_Attack::IsStruck(const Ref<Node>& target) { return IsThereAndAlive(target); }
 
 bool Player_Attack::StrikeAlong(Vec2 from, const Ref<Node>& target, float share, Vec2& end) const {
     const float damage = WingDamage();
-    end = target->Position();
-    for (const LineHit& hit : Contacts::OnLine(from, end, targetLayer)) {
-        if (&hit.shape->node == target.Get()) break;
-        if (hit.shape->node.tag != ShieldTag) continue;
-        end = hit.place;
-        Hurt(&hit.shape->node, 0.2f * damage);
-        return false;
-    }
+    if (HitsShield(from, target, targetLayer, 0.2f * damage, end)) return false;
     if (Obj_Collider* hit = Obj_Collider::Of(*target)) Hurt(target.Get(), share * Finished(damage, *hit));
     return true;
 }
 
 void Player_Attack::StrikeMany(ChainBolts& bolts, float range) const {
     const Vec2 from = node.Position();
-    Targets& targets = bolts.targets;
-    std::erase_if(targets, [&](const Ref<Node>& target) { return !IsStruck(target) || Distance(target->Position(), from) > range; });
-    if (targets.size() < bolts.lines.size())
-        if (const Ref<Node> another = FindTarget(from, range, targets)) targets.push_back(another);
-    float share = 1;
-    for (size_t i = 0; i < bolts.lines.size(); ++i, share *= 0.75f) {
-        Vec2 end;
-        if (i >= targets.size() || !targets[i]) {
-            bolts.lines[i]->SetLightning();
-            continue;
-        }
-        const bool goesOn = StrikeAlong(from, targets[i], share, end);
-        bolts.lines[i]->SetLightning(from, end);
-        if (!goesOn) return;
-    }
+    bolts.Update(from, range, targetLayer, [&](const Ref<Node>& target, float share, Vec2& end) { return StrikeAlong(from, target, share, end); });
 }
 
 // --- invisibility

@@ -26,15 +26,17 @@ void Saw_Attack::Cease() {
     saw->Hide();
 }
 
+void DragSaw(Node& saw, Vec2& place, Vec2 ship, const SawPull& pull, float seconds) {
+    constexpr float reach = 0.5f, growing = 4;
+    place += (ship - place) * std::clamp(pull.lerp * seconds, 0.f, 1.f);
+    place = {std::clamp(place.x, ship.x - reach, ship.x + reach), std::clamp(place.y, ship.y - reach, ship.y + reach)};
+    saw.SetPosition(place);
+    saw.SetLocalScale(Toward(saw.LocalScale().x, pull.size, growing * seconds));
+    saw.SetLocalAngle(saw.LocalAngle() + pull.spin * seconds);
+}
+
 void Saw_Attack::Late() {
-    if (hide) return;
-    const Vec2 ship = node.Position();
-    constexpr Vec2 reach{0.5f, 0.5f};
-    place += (ship - place) * std::clamp(speedSawLerp * Time::Delta(), 0.f, 1.f);
-    place = {std::clamp(place.x, ship.x - reach.x, ship.x + reach.x), std::clamp(place.y, ship.y - reach.y, ship.y + reach.y)};
-    saw->SetPosition(place);
-    saw->SetLocalScale(Toward(saw->LocalScale().x, size, 4 * Time::Delta()));
-    saw->SetLocalAngle(saw->LocalAngle() + 600 * Time::Delta());
+    if (!hide) DragSaw(*saw, place, node.Position(), {speedSawLerp, size, 600}, Time::Delta());
 }
 
 void Saw_Attack::OnCollision(Ref<Node> struck) {

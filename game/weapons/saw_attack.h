@@ -29,6 +29,12 @@ private:
     Vec2 place{};
 };
 
+// Behind its ship, never more than half a unit away; it grows and shrinks smoothly.
+struct SawPull {
+    float lerp, size, spin;
+};
+void DragSaw(Node& saw, Vec2& place, Vec2 ship, const SawPull& pull, float seconds);
+
 // The saw with its picture, as wide as `width` at that size.
 void AddSaw(Saw_Attack& weapon, std::string_view picture, std::string_view superPicture, float width, float atSize);
 

@@ -1,3 +1,4 @@
+#include "game/battle/player/player_health.h"
 #include "game/battle/result/board_endgame.h"
 #include "game/data/enemies/enemy_ids.h"
 #include "game/data/game_mode.h"
@@ -6,7 +7,10 @@
 #include "game/data/stages/stage_get_datas.h"
 #include "game/data/waves/chase_rows.h"
 #include "game/data/waves/map_get_datas.h"
+#include "game/bosses/turnkey/demo_player8.h"
+#include "game/bosses/turnkey/mothership.h"
 #include "game/enemies/enemy_sub.h"
+#include "game/waves/meteorites.h"
 #include "game/waves/mission_objects.h"
 #include "tests/game/stage.h"
 
@@ -153,6 +157,72 @@ TEST_F(BranchTest, TheBattleIsLostWithTheEscortedShip) {
     escort.TakeDamage({1e6f, {}}, false);
     Ask(driver, "until scene=Endgame 20");
     EXPECT_FALSE(Board_Endgame::victory);
+}
+
+TEST_F(BranchTest, ARaiderCostsTheEscortATenthUnlessItIsHidden) {
+    Driver driver(Options());
+    BeginBranch(driver, 45);
+    ShipProtect& escort = *Scenes::Root().GetBelow<ShipProtect>();
+    Ask(driver, "frames 200");  // it is in its place
+    const auto ram = [&] {
+        Node& raider = Send<Enemy_Sub>(Enemy::Raider, escort.node.Position()).node;
+        Ask(driver, "frames 3");
+        return !raider.IsActive();
+    };
+    Node &zone = Scenes::Root().AddChild("zone"), &other = Scenes::Root().AddChild("other");
+    for (Node* hiding : {&zone, &other}) escort.SetInvisible(*hiding, true, false);
+    escort.SetInvisible(zone, false, false);
+    EXPECT_FALSE(ram()) << "one zone still hides it";
+    escort.SetInvisible(other, false, false);
+    Ask(driver, "frames 3");
+    const float before = escort.GetCurrentHealth();
+    EXPECT_TRUE(ram());
+    EXPECT_NEAR(before - escort.GetCurrentHealth(), 500, 51);
+}
+
+TEST_F(BranchTest, ACaptiveIsFreedOnceAndFightsOn) {
+    Driver driver(Options());
+    BeginBranch(driver, 1);
+    Player_Health::CurrentHealth = 1e9f;
+    GP_Datas& datas = *GP_Datas::Instance();
+    Mothership& gaoler = Send<Mothership>(Hazard::Mothership, {0, 12});
+    const Ref<Node> ship = gaoler.node, captive = *gaoler.player;
+    Ask(driver, "frames 240");
+    EXPECT_FALSE(datas.IsFieldEmpty());
+    EXPECT_FALSE(captive->Get<DemoPlayer8>()->IsOn());
+    Hurt(gaoler.hpParent.Get(), 1e9f);
+    EXPECT_TRUE(datas.IsFieldEmpty());
+    for (const Ref<Node>& gun : gaoler.allGuns) EXPECT_FALSE(gun->IsActive());
+    ASSERT_FALSE(captive->IsUnder(*ship));
+    EXPECT_TRUE(captive->Get<DemoPlayer8>()->IsOn());
+    captive->SetPosition(Vec2{2, 2});
+    gaoler.EndMove();
+    EXPECT_EQ(Vec2(captive->Position()), Vec2(2, 2));
+
+    Enemy_Sub& prey = Send<Enemy_Sub>(Enemy::Anvil, {2, 4});
+    Ask(driver, "frames 240");
+    EXPECT_FALSE(ship) << "the empty head has left";
+    EXPECT_LT(prey.GetCurrentHealth(), prey.GetStartHealth());
+    EXPECT_TRUE(captive);
+    Mothership& second = Send<Mothership>(Hazard::Mothership, {0, 12});
+    EXPECT_FALSE(second.node.IsActive()) << "one captive is enough";
+}
+
+TEST_F(BranchTest, MeteoritesKeepTheirSize) {
+    Driver driver(Options());
+    BeginBranch(driver, 0);
+    MeteoriteGenerator& generator = Scenes::Root().AddChild("stones").Add<MeteoriteGenerator>();
+    generator.node.SetLocalScale(2);
+    generator.node.SetLocalAngle(-90);
+    generator.minmaxSpdMove = {40, 40};
+    generator.minmaxTime = {0.1f, 0.1f};
+    Ask(driver, "frames 300");  // each was out several times
+    int flying = 0;
+    for (const Meteorite* stone : Scenes::Root().AllBelow<Meteorite>(false)) {
+        ++flying;
+        EXPECT_FLOAT_EQ(stone->node.LocalScale().x, 2);
+    }
+    EXPECT_GT(flying, 3);
 }
 
 TEST_F(BranchTest, ChallengesAreFought) {
