@@ -58,7 +58,8 @@ void Pilot::Look() {
         now[&shape] = place;
         sight.threats.push_back({place, Length(step) < 1 ? step * 60.f : Vec2(0), shape.Bounds().Size().x / 2});
         if (IsKind(shape, EnemyKind::Solid)) sight.walls.push_back(shape.Bounds());
-        else if (shape.node.layer == EnemyLayer && place.y < 9.6f) (IsKind(shape, EnemyKind::Elite) ? sight.quarry : sight.prey).push_back(place);
+        else if (shape.node.layer == EnemyLayer && place.y < 9.6f)
+            (IsKind(shape, EnemyKind::Elite) ? sight.quarry : sight.prey).push_back(place);
     }
     before.swap(now);
     for (Shape& shape : Contacts::InBox({0, 0}, {11, 20}, 0, MaskOf(ItemLayer))) sight.gifts.push_back(shape.node.Position());

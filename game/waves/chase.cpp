@@ -3,6 +3,7 @@
 #include "game/data/enemies/enemy_ids.h"
 #include "game/enemies/barriers/barriers.h"
 #include "game/enemies/enemy_sub.h"
+#include "game/framework/base/events.h"
 #include "game/framework/pooling_manager.h"
 #include "game/waves/call_point.h"
 
@@ -17,7 +18,6 @@ void Chase_Spawner::SetRow(const Chase& newChase, const ChaseRow& newRow) {
     pieces = chase.PiecesOf(row);
     for (const ChasePiece& piece : pieces) {
         if (piece.IsItem()) continue;
-        dataScript->listPrefabEnemies.push_back(piece.id);
         if (-row.velocity.y > quick || (IsCrossing() && piece.id != Enemy::Boulder)) Warn(piece);
     }
 }
@@ -29,13 +29,15 @@ void Chase_Spawner::Warn(const ChasePiece& piece) {
 }
 
 void Chase_Spawner::OnSpawn() {
-    int released = 0;
     for (const ChasePiece& piece : pieces) {
-        if (!piece.IsItem()) {
-            if (Enemy_Sub* enemy = Take(released++)) Send(*enemy, piece);
-        } else if (Node* item = PoolingManager::GetObject(piece.id, {piece.x, chaseTop, GameLayer::layerItem})) {
-            item->Show();
+        Node* made = PoolingManager::GetObject(piece.id, {piece.x, chaseTop, GameLayer::layerItem});
+        if (!made) continue;
+        if (piece.IsItem()) {
+            made->Show();
+            continue;
         }
+        Post<EventID::OnSpawnEnemy>(*made);  // awaited, but not among those that the wave counts
+        Send(*made->Get<Enemy_Sub>(), piece);
     }
     End();
 }

@@ -64,7 +64,8 @@ static void BuildEscortShip(Node& node) {
     Ship_Physics& physics = node.Add<Ship_Physics>();
     ship.physicsScript = physics;
     Node& hull = Holder(node);
-    for (const std::string_view look : {"escort_freighter", "escort_ark", "escort_lightship"}) ship.hitableRenderers.push_back(Picture(hull, look, {0, 0}));
+    for (const std::string_view look : {"escort_freighter", "escort_ark", "escort_lightship"})
+        ship.hitableRenderers.push_back(Picture(hull, look, {0, 0}));
     Picture(ship.hitableRenderers.back()->node, "escort_lightship_lamp", {0, -0.16, -0.01}).node.Add<Rotate>().speedRotate = 60;
     for (const float x : {-0.43f, 0.43f}) Picture(hull, "fx_flame", {x, -1.45f, 0.1f}).look.isLight = true;
     Node& box = Holder(node);

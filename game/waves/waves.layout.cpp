@@ -132,14 +132,15 @@ static void BuildWaveOf(Node& root, int id, const WaveRow& row) {
     }
 }
 
+static void AddChase(Node& root, const Chase& chase) {
+    for (const ChaseRow& row : chase.rows) AddSpawnPoint<Chase_Spawner>(root, row.at, SpawnTypes::None).SetRow(chase, row);
+}
+
 constexpr int wavesOfChapter = 10000;
 static void BuildWave(Node& root, int number) {
     const int id = number % wavesOfChapter;
     BuildWaveOf(root, id, WaveRows::Get(id, number / wavesOfChapter));
-}
-
-static void AddChase(Node& root, const Chase& chase) {
-    for (const ChaseRow& row : chase.rows) AddSpawnPoint<Chase_Spawner>(root, row.at, SpawnTypes::None).SetRow(chase, row);
+    AddChase(root, ChaseRows::OfCampaign(id, number / wavesOfChapter));
 }
 
 constexpr int branchWavesOfKind = 100;

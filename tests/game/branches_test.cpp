@@ -89,7 +89,10 @@ TEST(ChaseRows, ThereIsAWayThroughAnySectionsInAnyOrder) {
         for (const ChaseRow& row : chase.rows) {
             ChaseWays ways = WaysThrough(chase, row);
             if (ways.empty()) continue;
-            std::erase_if(ways, [&](const ChaseWay& way) { return std::ranges::none_of(reached, [&](const ChaseWay& from) { return from.Meets(way); }); });
+            const auto isCutOff = [&](const ChaseWay& way) {
+                return std::ranges::none_of(reached, [&](const ChaseWay& from) { return from.Meets(way); });
+            };
+            std::erase_if(ways, isCutOff);
             EXPECT_FALSE(ways.empty()) << "wave " << wave << " is shut at " << row.cells;
             reached = ways;
         }

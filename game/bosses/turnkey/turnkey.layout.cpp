@@ -30,10 +30,18 @@ static Node& AddTurnkeyPart(Skeleton& figure, const std::string& bone, std::stri
 // Glows for a second, then burns.
 static Node& AddTurnkeyFlame(Node& torch) {
     Node& flame = Holder(torch, {0, -0.4, -0.1});
-    Spray spray{.picture = "fx_flame", .rate = 34, .life = {0.7f, 0.9f}, .speed = {6, 7.5f}, .size = {0.4f, 0.7f}, .turn = 0, .angle = -90, .spread = 9,
-                .endSize = 2, .colour = {Colour(0xffd060u), Colour(0xff7a20u, 0.9f), Colour(0xd83a00u, 0)}};
-    spray.isLight = true;
-    spray.hits = MaskOf(PlayerLayer);
+    const Spray spray{.picture = "fx_flame",
+                      .rate = 34,
+                      .life = {0.7f, 0.9f},
+                      .speed = {6, 7.5f},
+                      .size = {0.4f, 0.7f},
+                      .turn = 0,
+                      .angle = -90,
+                      .spread = 9,
+                      .endSize = 2,
+                      .colour = {Colour(0xffd060u), Colour(0xff7a20u, 0.9f), Colour(0xd83a00u, 0)},
+                      .isLight = true,
+                      .hits = MaskOf(PlayerLayer)};
     Particles& fire = flame.Add<Particles>(spray);
     fire.playsWhenShown = false;
     flame.Add<FlameParticles>();
@@ -88,10 +96,11 @@ static void BuildMothership(Node& node) {
 
     Node& lock = AddTurnkeyPart(figure, "mini_turnkey_lock", "mini_turnkey_lock", 90000, 0.5f);
     AddEnemyHealthBar(lock, 1.2f, -0.8f);
+    lock.Add<ObjectPool>(-1);  // awaited like an enemy, but never handed out by itself
     mothership.hpParent = lock;
     using namespace EnemyTiming;
-    const EnemyGun needles{.bullet = EnemyBullet::Needle, .speed = 6, .damage = 600, .timing = Burst(2, 0.2f, 3), .aims = true, .muzzle = 0.4f, .warning = 0.7f,
-                           .sound = AllClipName::Sfx_EnemyShoot2};
+    const EnemyGun needles{.bullet = EnemyBullet::Needle, .speed = 6, .damage = 600, .timing = Burst(2, 0.2f, 3), .aims = true,
+                           .muzzle = 0.4f, .warning = 0.7f, .sound = AllClipName::Sfx_EnemyShoot2};
     for (const char* gun : {"mini_turnkey_gun", "mini_turnkey_gun_2", "mini_turnkey_gun_3", "mini_turnkey_gun_4"}) {
         Node& part = AddTurnkeyPart(figure, gun, "mini_turnkey_gun", 16000, 0.34f);
         AddEnemyGun(part, part, needles);

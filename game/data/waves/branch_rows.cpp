@@ -51,8 +51,8 @@ static constexpr Release crossing[] = {
     Chain(0, 10, E::Raider, Gallery, Left), Chain(1.5f, 10, E::Raider, Gallery, Right), Shape(4, 13, E::Dagger, Teeth, Leave::Fall),
     Chain(7, 10, E::Raider, Bounce), Shape(9, 10, E::Raider, Keys, Leave::Fall), Chain(12, 10, E::Raider, Gallery)};
 static constexpr Release seeds[] = {
-    Chain(0, 12, E::Husk, Leaf), Chain(2.5f, 9, E::Husk, Wedge, Left, 1), Shape(4, 14, E::Raider, Brick, Leave::Fall), Chain(6, 12, E::Husk, Leaf),
-    Chain(8, 9, E::Husk, Line, Left, 1), Chain(10, 12, E::Husk, Braid), Chain(13, 9, E::Husk, Wedge, Left, 1)};
+    Chain(0, 12, E::Husk, Leaf), Chain(2.5f, 9, E::Husk, Wedge, Left, 1), Shape(4, 14, E::Raider, Brick, Leave::Fall),
+    Chain(6, 12, E::Husk, Leaf), Chain(8, 9, E::Husk, Line, Left, 1), Chain(10, 12, E::Husk, Braid), Chain(13, 9, E::Husk, Wedge, Left, 1)};
 static constexpr Release buoys[] = {
     Standing(0, 7, E::Buoy), Chain(1, 6, E::Raider, Visit), Standing(2.5f, 6, E::Buoy), Shape(4, 12, E::Raider, Lanes, Leave::Fall),
     Standing(6, 7, E::Buoy), Chain(7, 7, E::Dagger, Lash), Standing(8.5f, 6, E::Buoy), Shape(10, 13, E::Raider, Anchor, Leave::Dive),
@@ -67,8 +67,8 @@ static constexpr Release runner[] = {
     Shape(0, 12, E::Nipper, Gate), Chain(2, 1, E::Marshal, Gallery, Left), Chain(3, 6, E::Splinter, Gallery, Left),
     Chain(5, 8, E::Nipper, Gallery, Right), Shape(9, 8, E::Crab, Wings), Chain(12, 7, E::Splinter, Lash)};
 static constexpr Release impostor[] = {
-    Chain(0, 1, E::Hauler, Watch, Right), Chain(1, 1, E::Marshal, Prowl, Left), Shape(2, 14, E::Nipper, Arrow), Chain(5, 7, E::Splinter, Braid),
-    Chain(8, 1, E::Hauler, Watch), Shape(10, 12, E::Nipper, Brick, Leave::Part)};
+    Chain(0, 1, E::Hauler, Watch, Right), Chain(1, 1, E::Marshal, Prowl, Left), Shape(2, 14, E::Nipper, Arrow),
+    Chain(5, 7, E::Splinter, Braid), Chain(8, 1, E::Hauler, Watch), Shape(10, 12, E::Nipper, Brick, Leave::Part)};
 static constexpr Release coward[] = {
     Chain(0, 1, E::Marshal, Prowl, Left), Chain(0.5f, 2, E::Bulwark, Guard, Left, 3), Chain(3, 7, E::Splinter, Leaf),
     Shape(5, 11, E::Nipper, Roof), Chain(10, 7, E::Splinter, Lash)};
@@ -91,14 +91,14 @@ static constexpr Release ringed[] = {
     Carrier(0, 0), Shape(1, 14, E::Beetle, Halo), Chain(4, 7, E::Splinter, Moat), Carrier(7, -2), Shape(8, 14, E::Wasp, Halo),
     Chain(12, 7, E::Nipper, Clover, Left)};
 static constexpr Release softly[] = {
-    Standing(0, 5, E::Sleeper), Carrier(1.2f, -3), Standing(2.5f, 4, E::Sleeper), Chain(4, 7, E::Splinter, Lash), Standing(6, 5, E::Sleeper),
-    Carrier(8, 3), Shape(9, 12, E::Nipper, Roof), Standing(12, 4, E::Sleeper)};
+    Standing(0, 5, E::Sleeper), Carrier(1.2f, -3), Standing(2.5f, 4, E::Sleeper), Chain(4, 7, E::Splinter, Lash),
+    Standing(6, 5, E::Sleeper), Carrier(8, 3), Shape(9, 12, E::Nipper, Roof), Standing(12, 4, E::Sleeper)};
 static constexpr Release rain[] = {
-    Carrier(0.5f, -3.4f), Shape(1, 12, E::Nipper, Crown), Chain(4, 6, E::Comet, Column), Chain(7, 5, E::Comet, Wedge, Left, 1.5f), Carrier(8, 3.4f),
-    Shape(9, 12, E::Wasp, Hourglass), Chain(12, 6, E::Comet, Column)};
+    Carrier(0.5f, -3.4f), Shape(1, 12, E::Nipper, Crown), Chain(4, 6, E::Comet, Column), Chain(7, 5, E::Comet, Wedge, Left, 1.5f),
+    Carrier(8, 3.4f), Shape(9, 12, E::Wasp, Hourglass), Chain(12, 6, E::Comet, Column)};
 static constexpr Release tide[] = {
-    Carrier(0, -4.2f), Chain(1, 7, E::Splinter, Undertow), Shape(4, 12, E::Nipper, Anchor), Carrier(7, 4.2f), Chain(8, 7, E::Splinter, Undertow),
-    Shape(11, 12, E::Crab, Steps)};
+    Carrier(0, -4.2f), Chain(1, 7, E::Splinter, Undertow), Shape(4, 12, E::Nipper, Anchor), Carrier(7, 4.2f),
+    Chain(8, 7, E::Splinter, Undertow), Shape(11, 12, E::Crab, Steps)};
 
 // --- which two halves make a wave
 
@@ -133,7 +133,7 @@ WaveRow BranchRows::Get(Kind kind, int id) {
         const Halves& wave = waves[size_t(std::clamp(id, 1, int(waves.size())) - 1)];
         AddHalf(releases, wave.first, 0.3f, false);
         AddHalf(releases, wave.second, half, true);
-        const auto isBearer = [](const Release& release) { return release.at > half && WaveRows::Of(release.figure).order == FigureRow::Gather; };
+        const auto isBearer = [](const Release& one) { return one.at > half && WaveRows::Of(one.figure).order == FigureRow::Gather; };
         if (const auto bearer = std::ranges::find_if(releases, isBearer); bearer != releases.end()) bearer->bringsItem = true;
     }
     return {id, length, releases};

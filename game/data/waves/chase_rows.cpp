@@ -4,6 +4,7 @@
 
 #include "game/data/enemies/enemy_ids.h"
 #include "game/data/pickups.h"
+#include "game/data/waves/campaign_waves.h"
 
 namespace orbitfall {
 
@@ -150,6 +151,26 @@ static constexpr ChaseRow locks[] = {
     {44, "##>.....<##", Down(2)},
     {48, ".....*....."}};
 
+// --- among the enemies of the campaign, with more room
+
+static constexpr ChaseRow gates[] = {
+    {2, "##>.....<##", Down(2)},
+    {13, "####....###"},
+    {17.5f, "##>.....<##", Down(2)},
+    {28, "###....####"}};
+static constexpr ChaseRow stones[] = {
+    {2, "O", Right, 1},
+    {9, "O", Left, -4},
+    {17.5f, "O", Left, 1},
+    {24.5f, "O", Right, -4}};
+static constexpr ChaseRow beams[] = {
+    {2, "|-----|....", Still, 3},
+    {9, "....|-----|", Still, 3},
+    {10.5f, "|-----|....", Still, -2},
+    {17.5f, "....|-----|", Still, 3},
+    {24.5f, "|-----|....", Still, 3},
+    {26, "....|-----|", Still, -2}};
+
 struct Course {
     std::vector<int> waves;
     std::span<const ChaseRow> rows;
@@ -187,6 +208,19 @@ Chase ChaseRows::Get(int wave) {
         return {section, course.rows, place % 2 == 1, place % 4 >= 2, place < 4 ? 1 : 1.2f};
     }
     return {section, {}};
+}
+
+Chase ChaseRows::OfCampaign(int wave, int chapter) {
+    using namespace ChaseTables;
+    constexpr int firstBoss = 7000;
+    constexpr float length = 31;
+    if (wave > firstBoss) return {length, {}};
+    switch (Land::ThemeOf(CampaignWaves::PlaceOf(wave, chapter).stage)) {
+        case Theme::Gates: return {length, gates};
+        case Theme::Stones: return {length, stones};
+        case Theme::Fence: return {length, beams};
+        default: return {length, {}};
+    }
 }
 
 std::span<const std::vector<int>> ChaseRows::Courses() {

@@ -38,6 +38,7 @@ class ChaseRows {
 public:
     static constexpr int Columns = 11, Open = 0, Close = 1, Star = 2, First = 6, Last = 45;  // waves
     static Chase Get(int wave);
+    static Chase OfCampaign(int wave, int chapter);  // what stands in the way of an ordinary wave; mostly nothing
     // Waves that are about the same thing, the easy ones first.
     static std::span<const std::vector<int>> Courses();
 };

@@ -178,7 +178,8 @@ static MapLists DrawEvasions() {
         size_t course = lists.size() % courses.size(), other = (course + 1 + size_t(draw.Below(int(courses.size()) - 1))) % courses.size();
         for (size_t i = 1; i + 1 < waves.size(); ++i) {
             if (waves[i] == ChaseRows::Star) std::swap(course, other);
-            while (waves[i] == ChaseRows::Open || waves[i] == waves[i - 1]) waves[i] = courses[course][size_t(draw.Below(int(courses[course].size())))];
+            const std::vector<int>& sections = courses[course];
+            while (waves[i] == ChaseRows::Open || waves[i] == waves[i - 1]) waves[i] = sections[size_t(draw.Below(int(sections.size())))];
         }
         waves.back() = ChaseRows::Close;
         lists.push_back(waves);

@@ -79,7 +79,8 @@ static constexpr Beat fence[] = {{0, 12, A, Lanes}, {4, 7, G, Visit, Both}, {7, 
 static constexpr Beat broadside[] = {
     {0, 1, H, Crossing}, {2, 7, G, Undertow, Both}, {5, 13, A, Rungs}, {7, 1, H, Crossing, Right}, {9, 13, B, Brick},
     {12, 7, G, Lash, Both}};
-static constexpr Beat prison[] = {{0, 1, Hazard::Mothership}, {0, 10, A, Cage}, {2, 7, G, Moat, Both}, {5, 10, A, Wings}, {8, 7, G, Visit, Both}, {11, 10, B, Jaws}};
+static constexpr Beat prison[] = {
+    {0, 1, Hazard::Mothership}, {0, 10, A, Cage}, {2, 7, G, Moat, Both}, {5, 10, A, Wings}, {8, 7, G, Visit, Both}, {11, 10, B, Jaws}};
 static constexpr Beat gale[] = {
     {0, 13, A, Sash}, {2, 7, G, Leaf, Both}, {5, 13, B, Scales}, {7, 1, H}, {9, 14, A, Brick}, {11, 7, G, Braid, Both},
     {13, 13, B, Steps}};
