@@ -1,5 +1,7 @@
 #include "game/waves/chase.h"
 
+#include <algorithm>
+
 #include "game/data/enemies/enemy_ids.h"
 #include "game/enemies/barriers/barriers.h"
 #include "game/enemies/enemy_sub.h"
@@ -23,8 +25,8 @@ void Chase_Spawner::SetRow(const Chase& newChase, const ChaseRow& newRow) {
 }
 
 void Chase_Spawner::Warn(const ChasePiece& piece) {
-    constexpr float edge = 4.8f, upperEdge = 8.4f;
-    const Vec2 place = IsCrossing() ? Vec2{piece.isFromRight ? edge : -edge, row.height} : Vec2{piece.x, upperEdge};
+    constexpr float edge = 4.8f, upperEdge = 8.4f, corner = 4.4f;  // beyond it a sign points sideways
+    const Vec2 place = IsCrossing() ? Vec2{piece.isFromRight ? edge : -edge, row.height} : Vec2{std::clamp(piece.x, -corner, corner), upperEdge};
     node.Get<Call_Point>()->warningPoints.push_back(node.AddChild("signs").AddChild({}, place));
 }
 

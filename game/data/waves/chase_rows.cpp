@@ -27,15 +27,16 @@ static constexpr ChaseRow close[] = {
     {4, "#....$....#"}};
 static constexpr ChaseRow star[] = {
     {0, "###.....###"},
-    {2, ".....*....."},
+    {2, ".......*..."},
     {4, "###.....###"}};
 
-// --- sections; they begin and end near the middle, so that any can follow any
+// --- sections; they begin and end near the middle, so that any can follow any, and shut it in between: nobody gets by without moving
 
 static constexpr ChaseRow doors[] = {
     {0, "###.....###"},
-    {2, "##.....####"},
-    {4, "####.....##"}};
+    {1.5f, "#....######"},
+    {3, "###.....###"},
+    {4.5f, "######....#"}};
 static constexpr ChaseRow corks[] = {
     {0, "###o...####"},
     {0.6f, "...$......."},
@@ -44,21 +45,21 @@ static constexpr ChaseRow corks[] = {
     {4, "####...o###"},
     {4.6f, ".......$..."}};
 static constexpr ChaseRow rafts[] = {
-    {0, "=....==....", Drift(0.6f)},
-    {2, "....==....=", Drift(-0.6f)},
-    {4, "=....==....", Drift(0.6f)}};
+    {0, ".==....==..", Drift(0.6f)},
+    {2, "..==....==.", Drift(-0.6f)},
+    {4, ".==....==..", Drift(0.6f)}};
 static constexpr ChaseRow stairs[] = {
     {0, "####....###"},
     {1.5f, "######....#"},
     {3, "####....###"},
     {4.5f, "##....#####"}};
 static constexpr ChaseRow marbles[] = {
-    {0, "O", Right, 5},
-    {1.5f, "O", Left, 1},
-    {3, "O", Right, -3}};
+    {0, "O", Right, 4},
+    {1.5f, "O", Left, -1},
+    {3, "O", Right, -5.5f}};
 static constexpr ChaseRow windmills[] = {
-    {0.5f, "..x.....x.."},
-    {3.5f, "..x.....x.."}};
+    {0.5f, "...x....x.."},
+    {3.5f, "..x....x..."}};
 static constexpr ChaseRow fork[] = {
     {0, "##...#...##"},
     {1, "...$......."},
@@ -66,9 +67,8 @@ static constexpr ChaseRow fork[] = {
     {3, "..$........"},
     {4, "##...#...##"}};
 static constexpr ChaseRow fences[] = {
-    {0, "|------|...", Still, 5},
-    {1.5f, "...|------|", Still, 1},
-    {3, "|------|...", Still, -3}};
+    {0, "|------|..."},
+    {3, "...|------|"}};
 static constexpr ChaseRow slalom[] = {
     {0, "####...####", Down(3)},
     {1.5f, "######...##", Down(3)},
@@ -139,13 +139,13 @@ static constexpr ChaseRow locks[] = {
     {3, "##>.....<##", Down(2)},
     {8, "##>.....<##", Down(2)},
     {12, ".....*....."},
-    {15, "####...####"},
-    {17, "###.....###"},
+    {15, "##...######"},
+    {17, "####...####"},
     {20, "##>.....<##", Down(2)},
     {24, "##>.....<##", Down(2)},
     {28, ".....*....."},
-    {31, "##....#####"},
-    {33, "####....###"},
+    {31, "######...##"},
+    {33, "####...####"},
     {36, "##>.....<##", Down(2)},
     {40, "##>.....<##", Down(2)},
     {44, "##>.....<##", Down(2)},

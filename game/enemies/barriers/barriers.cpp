@@ -3,6 +3,7 @@
 #include "engine/motion/glide.h"
 #include "engine/time/time.h"
 #include "game/enemies/enemy_destroy.h"
+#include "game/enemies/enemy_movement.h"
 #include "game/framework/audio_manager.h"
 
 namespace orbitfall {
@@ -96,14 +97,16 @@ Routine Fence::Burn() {
     aim->Enable(false);
     for (const Own<Node>& post : posts) post->SetLocalScale(0);
     for (const Own<Node>& post : posts) co_await ScaleTo(*post, 1, rising);
-    for (int i = 0; i < 8; ++i) {
-        aim->Enable(i % 2 == 0);
-        co_await Seconds(blinking);
-    }
-    MakeSolid(true);
-    AudioManager::PlayOneShot(AllClipName::Sfx_BossLaser1, 0.4f);
-    co_await Seconds(burning);
-    MakeSolid(false);
+    do {
+        for (int i = 0; i < 8; ++i) {
+            aim->Enable(i % 2 == 0);
+            co_await Seconds(blinking);
+        }
+        MakeSolid(true);
+        AudioManager::PlayOneShot(AllClipName::Sfx_BossLaser1, 0.4f);
+        co_await Seconds(burning);
+        MakeSolid(false);
+    } while (node.Get<Enemy_Movement>()->IsFixedToWay());  // one that comes down burns again and again
     for (const Own<Node>& post : posts) co_await ScaleTo(*post, 0, rising);
     Leave();
 }

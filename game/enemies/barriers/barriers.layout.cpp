@@ -134,7 +134,8 @@ static void BuildFence(Node& node) {
     Node& area = Holder(light);
     fence.area = area.Add<Shape>();
     fence.area->mask = MaskOf(PlayerLayer);
-    area.Add<BossTouch>(1500);
+    area.Add<Obj_Collider>(node);
+    area.Add<BossTouch>(1000);
     fence.Fit(Barrier::Usual, false);
 }
 
