@@ -86,8 +86,8 @@ void Physics_Laser1::OnLaserCollided(Node& struck) {
     if (damager.damage != 0 && box && box->GetIHealth()) Hurt(&struck, damager);
 }
 
-void Beam_Attack::Shown() {
-    Gun_Attack::Shown();
+void Beam_Attack::Hidden() {
+    StopRoutines();
     beam->node.Hide();
     aim->node.Hide();
 }

@@ -65,7 +65,7 @@ public:
     Own<BossLaser> beam;
     Own<Line> aim;
     float timeAim = 0.9f, timeBurn = 1.2f;
-    void Shown() override;
+    void Hidden() override;
 
 protected:
     void Shoot(Ref<Node>) override { Start(Burn()); }

@@ -33,12 +33,14 @@ void AddBeam(Beam_Attack& gun, Vec2 muzzle) {
     burning.SetLocalAngle(-90);
     gun.beam = AddBossLaser(burning, length);
     gun.beam->dmg = gun.bltDamage;
+    burning.Hide();
     Line& aim = Holder(gun.node, {muzzle.x, muzzle.y, 0.2f}).Add<Line>("beam_aim", 0.3f);
     aim.isInWorld = false;
     aim.points = {{0, 0}, {0, -length}};
     aim.repeat = 0.64f;
     aim.look.tint = Colour(0xff4f9au);
     gun.aim = aim;
+    aim.node.Hide();
     Clips& clips = aim.node.Add<Clips>();
     clips.first = "Blink";
     clips.Add("Blink", 0.15f).Fade(aim.node, {{0, 1}, {0.1f, 0.6f}, {0.15f, 1}}).Change(aim, &Line::shift, {{0, 0.f}, {0.15f, aim.repeat}}).Loop();

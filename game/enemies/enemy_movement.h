@@ -56,6 +56,7 @@ public:
 
     void Frame() override;
     void Step() override;
+    void Hidden() override { TurnBody(0); }  // however it died, it comes back upright
 
 private:
     void Stand(Vec3 position);

@@ -45,6 +45,7 @@ void Enemy_Sync_Attack2::Subscribe() {
 }
 
 void Enemy_Sync_Attack2::Shoot() {
+    if (!attackScript->IsOn()) return;
     attackScript->ReadyToShoot();
     for (const Ref<Gun_Attack>& follower : attackFollowerScripts)
         if (follower) follower->ReadyToShoot();

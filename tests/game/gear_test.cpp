@@ -123,6 +123,7 @@ TEST_F(GearTest, AHelicopterFightsForItsTimeAndLeavesByTheNearerSide) {
         copter.SetWaypoints(route);
         Run(2);
         EXPECT_FALSE(script.attackScript->IsEnabled());
+        EXPECT_EQ(script.rotateScript->node.Angle(), 0) << "as its last life left it";
         RunFor(2);
         EXPECT_TRUE(script.attackScript->IsEnabled());
         ExpectAt(&copter.node, {x, 5});
@@ -177,6 +178,28 @@ TEST_F(GearTest, ABargeBringsAnotherGunEachTime) {
     EXPECT_EQ(guns.size(), 7u);
 }
 
+TEST_F(GearTest, ABargeBurnsNobodyOnItsWayInOrOut) {
+    const std::vector<Vec2> route = {{0, 11}, {0, 5}};
+    for (int burnt = 0, life = 0; burnt < 2; ++life) {
+        ASSERT_LT(life, 100);
+        Enemy_Sub& barge = *PoolingManager::GetObject(Enemy::Barge)->Get<Enemy_Sub>();
+        Enemy_Helicopter& copter = *barge.node.Get<Enemy_Helicopter>();
+        barge.SetWaypoints(route);
+        if (const Beam_Attack* lamp = dynamic_cast<Beam_Attack*>(copter.attackScript.Get())) {
+            const Node& beam = lamp->beam->node;
+            Run(2);
+            EXPECT_FALSE(beam.IsActive());
+            for (int i = 0; i < 600 && !beam.IsActive(); ++i) Run();
+            EXPECT_TRUE(beam.IsActive() && copter.attackScript->IsEnabled());
+            copter.Leave();
+            EXPECT_FALSE(beam.IsActive());
+            ++burnt;
+        }
+        Hurt(&barge.node, 1e9f);
+        Run();
+    }
+}
+
 TEST_F(GearTest, AJellyfishBurstsWithinThreeUnits) {
     const float burst = Enemy_Get_Datas::GetDamage(500);
     for (const auto& [gap, hurt] : {std::pair{2.9f, burst}, {3.1f, 0.f}}) {
@@ -213,6 +236,13 @@ TEST_F(GearTest, AMineWakesNearTheShip) {
     RunFor(0.5f);
     EXPECT_LT(mine.node.Position().y, -2.7f);
     EXPECT_EQ(target->hits, 0);
+    Time::SetScale(0);
+    const Vec3 ship = target->node.Position();
+    target->node.SetPosition(mine.node.Position());
+    Run(3);
+    EXPECT_EQ(target->hits, 0) << "while the game is paused";
+    target->node.SetPosition(ship);
+    Time::SetScale(1);
     RunFor(1);
     EXPECT_EQ(target->hits, 1);
     EXPECT_FALSE(mine.node.IsActive());

@@ -78,7 +78,8 @@ void Mine_Hatch::Created() {
 }
 
 void Mine_Hatch::Drop() {
-    if (!node.Get<Enemy_Helicopter>()->attackScript->IsEnabled()) return;
+    const Gun_Attack& gun = *node.Get<Enemy_Helicopter>()->attackScript;
+    if (!gun.IsEnabled() || gun.isStunned) return;
     Node* mine = PoolingManager::GetObject(Enemy::Sleeper);
     if (mine) mine->Get<Enemy_Sub>()->SetPosition({node.ToWorld(hatch), GameLayer::layerEnemy});
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot22);

@@ -22,6 +22,8 @@ float Hunter::Gap() const {
     return ship ? Distance(ship->Position(), node.Position()) : std::numeric_limits<float>::infinity();
 }
 
+bool Hunter::IsHunting() const { return isChecking && Time::Delta() > 0; }
+
 void Hunter::Shown() {
     isChecking = true;
     node.Get<Enemy_Movement>()->LeaveWay();
@@ -60,7 +62,7 @@ void Jellyfish::Shown() {
 }
 
 void Jellyfish::Frame() {
-    if (!isChecking) return;
+    if (!IsHunting()) return;
     CheckBorder();
     const Node* ship = Ship();
     if (!isChecking || !ship) return;
@@ -92,7 +94,7 @@ void Jellyfish_Electric::Shown() {
 }
 
 void Jellyfish_Electric::Frame() {
-    if (isChecking && Gap() < 0.5f) OnCollided();
+    if (IsHunting() && Gap() < 0.5f) OnCollided();
     DrawArc();
 }
 
@@ -155,7 +157,7 @@ void Mine::Shown() {
 }
 
 void Mine::Frame() {
-    if (!isChecking) return;
+    if (!IsHunting()) return;
     CheckBorder();
     if (!isChecking) return;
     const float gap = Gap();

@@ -22,6 +22,7 @@ public:
 
 protected:
     static Node* Ship();
+    bool IsHunting() const;        // not while game time stands still
     float Gap() const;             // to the ship
     void CheckBorder();
     void HurtShip(float damage) const;
