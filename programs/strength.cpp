@@ -45,7 +45,7 @@ static void Place(Vec2 at, float radius) {
 static void Begin(Driver& driver, int id, bool isGrown, bool isField) {
     const std::string ship = std::to_string(id > 20000 || id < 1000 ? int(ShipId::Kestrel) : id), number = std::to_string(id), level = isGrown ? "100" : "1";
     const auto set = [&](const std::string& what) { driver.Do("set " + what); };
-    for (const char* done : {"TUTORIAL 6", "TUT_TOUCH_SKILL 1", "TutSettings 1", "StageTarget 60", "ZoneUnlocked 6", "PlayerStatPoints1 1", "BeginPlayAbilityCount 9"}) set(done);
+    for (const char* done : {"TUTORIAL 6", "TUT_TOUCH_SKILL 1", "TutSettings 1", "StageTarget 60", "ZoneUnlocked 6", "PlayerStatPoints1 1", "PlayerStatPoints4 1", "BeginPlayAbilityCount 9"}) set(done);
     set("PlayerUnlocked" + ship + " 1"), set("PLAYER_LEVEL" + ship + " " + level), set("PlayerUsed0 " + ship), set("PlayerUsed1 " + std::to_string(ship == "10002" ? 10001 : 10002));
     if (id > 20000) set("DroneUnlocked" + number + " 1"), set("DroneLevel" + number + " " + level), set("DroneUsed0 " + number);
     if (id < 1000)
@@ -83,7 +83,7 @@ static double Measure(int id, bool isGrown, bool isField) {
     return taken / seconds;
 }
 
-// At each third power level, in super mode, and with its skill.
+// At each third power level, in super mode, twice with its main cannon, and with the skill.
 static void Save(int ship, const std::string& folder) {
     Driver driver(Headless());
     Begin(driver, ship, true, true);
@@ -101,8 +101,11 @@ static void Save(int ship, const std::string& folder) {
     weapon.SuperPowerUp();
     shoot(70);
     driver.RunFrames(360);
+    weapon.StartAttack(true);
+    shoot(25), shoot(35);
+    Post<EventID::OnPlayerAddOverdrive>(1);
     driver.Do("press btn_skill");
-    shoot(40), shoot(40), shoot(60);
+    shoot(60);
 }
 
 int main(int count, char** words) {

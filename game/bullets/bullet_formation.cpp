@@ -16,7 +16,10 @@ void Bullet_Formation::CreateBullets(const Shot& carrier, const BulletCall& onCo
     for (const Ref<Node>& point : parentPoints->Children()) {
         rider.from = point->Position();
         rider.angle = point->Angle();
-        if (Bullet_Object* bullet = Fire(rider)) allBullets.push_back({bullet->node, point});
+        Bullet_Object* bullet = Fire(rider);
+        if (!bullet) continue;
+        bullet->node.opacity = 1;
+        allBullets.push_back({bullet->node, point});
     }
 }
 
@@ -25,6 +28,11 @@ void Bullet_Formation::Late() {
     std::erase_if(allBullets, [](const Rider& rider) { return !rider.bullet; });
     for (const Rider& rider : allBullets)
         if (rider.point->IsActive()) rider.bullet->SetPosition(Vec2(rider.point->Position()));
+}
+
+void Bullet_Formation::Hidden() {
+    for (const Rider& rider : std::exchange(allBullets, {}))
+        if (rider.bullet) rider.bullet->opacity = 0.3f;
 }
 
 void Bullet_Formation::OnDestroyed(Ref<Node>, Vec3) {

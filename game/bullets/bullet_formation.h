@@ -17,7 +17,7 @@ public:
     void CreateBullets(const Shot& carrier, const BulletCall& onCollision);
     void OnDestroyed(Ref<Node> carrier, Vec3);  // the carrier's end recalls them
     void Late() override;
-    void Hidden() override { allBullets.clear(); }  // after a hit they stay where they are
+    void Hidden() override;  // after a hit they stay where they are, and pale
 
 private:
     struct Rider {

@@ -91,17 +91,23 @@ void Player_Gun::FireWings() {
     const bool isSuper = IsSuperPower();
     const int count = isSuper ? own.superCount : own.counts[size_t(std::clamp(Player_Ingame::Level(), 0, 10))];
     if (!own.isBurst || ++bCount >= count) bCount = 0, timeToShot = Clock() + shotRate;
-    if (!demo && Clock() > timeToPlaySound) {
-        if (own.isSoft) AudioManager::PlayOneShot(AllClipName::Sfx_Shot2, isSuper ? 0.5f : 0.3f);
-        else AudioManager::PlayOneShot(AllClipName::Sfx_Shot1, isSuper ? 1 : 0.6f);
-        timeToPlaySound = Clock() + (isSuper ? 0.04 : 0.08);
-    }
+    PlayShot();
     if (muzzle) muzzle->Play("Flash");
     Volley(count);
 }
 
+void Player_Gun::PlayShot() {
+    if (demo || Clock() <= timeToPlaySound) return;
+    const bool isSuper = IsSuperPower();
+    if (OwnRow().isSoft) AudioManager::PlayOneShot(AllClipName::Sfx_Shot2, isSuper ? 0.5f : 0.3f);
+    else AudioManager::PlayOneShot(AllClipName::Sfx_Shot1, isSuper ? 1 : 0.6f);
+    timeToPlaySound = Clock() + (isSuper ? 0.04 : 0.08);
+}
+
+int Player_Gun::BulletNow() const { return IsSuperPower() ? OwnRow().superBullet : OwnRow().bullet; }
+
 Bullet_Object* Player_Gun::FireBullet(Vec2 from, float angle, float lifetime, int bullet) {
-    return Shoot({.bullet = bullet ? bullet : IsSuperPower() ? OwnRow().superBullet : OwnRow().bullet, .from = from, .angle = angle, .speed = btlSpeed,
+    return Shoot({.bullet = bullet ? bullet : BulletNow(), .from = from, .angle = angle, .speed = btlSpeed,
                   .lifetime = lifetime, .onCollision = WingCall(), .throughShield = PassesShields()});
 }
 

@@ -19,6 +19,8 @@ protected:
     void FireWings() override;
 
     bool PassesShields() const { return IsSuperPower() && throughShield; }
+    void PlayShot();                     // not too often
+    int BulletNow() const;
     // One bullet of the wing guns.
     Bullet_Object* FireBullet(Vec2 from, float angle, float lifetime = 2, int bullet = 0);
     void FireBarrels(std::span<const Barrel> barrels);

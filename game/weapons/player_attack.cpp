@@ -160,7 +160,7 @@ void Player_Attack::StartAttack(bool isStart) {
     const double now = Time::Now();
     timeToShotMainCannon = isStart ? 0 : now + timeRateMainCannon;
     if (isStart) timeToShot = now + firstVolley;
-    if (ingame->skillActived && !(OwnRules().traits & Rules::Steady)) return;
+    if (ingame->IsLockAll() || (ingame->skillActived && !(OwnRules().traits & Rules::Steady))) return;  // it starts when these end
     ingame->SetIsAttacking(true);
     stopAttack = false;
     Tune();

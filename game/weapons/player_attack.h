@@ -90,7 +90,7 @@ protected:
     float Finished(float damage, Obj_Collider& hit) const;  // weak enemies may be finished at once
     float PlainWingDamage() const { return IsSuperPower() ? GetWingCannonMaxPowerDamage() : GetWingCannonDamage(); }
     template <class Hit>
-    void Blast(Vec2 at, float radius, int effect, Hit hit) const;  // hit(node) for each that can be hurt
+    void Blast(Vec2 at, float radius, int effect, Hit hit) const;  // hit(node) for each that can be hurt; effect 0: unseen
 
     // --- whom it strikes by itself
     using Targets = std::vector<Ref<Node>>;
@@ -135,7 +135,7 @@ void ShowBlast(int effect, Vec2 at);
 
 template <class Hit>
 void Player_Attack::Blast(Vec2 at, float radius, int effect, Hit hit) const {
-    ShowBlast(effect, at);
+    if (effect) ShowBlast(effect, at);
     for (Shape& shape : Contacts::InCircle(at, radius, targetLayer))
         if (Obj_Collider* near = Obj_Collider::Of(shape.node); near && near->GetIDamageable()) hit(shape.node);
 }

@@ -45,6 +45,23 @@ inline Sprite& Light(Node& under, std::string_view picture, At at, Vec2 size = {
     return light;
 }
 
+// What a weapon sent out and may call back.
+class SentOut {
+public:
+    void Add(Node& node) {
+        std::erase_if(all, [](const Live<Node>& sent) { return !sent; });
+        all.push_back(node);
+    }
+    template <class Recall>
+    void CallBack(Recall recall) {
+        for (const Live<Node>& sent : std::exchange(all, {}))
+            if (sent) recall(*sent);
+    }
+
+private:
+    std::vector<Live<Node>> all;
+};
+
 // A beam straight up, from the node on, and the strip that it burns.
 Line& AddBeam(Node& under, std::string_view picture, float width, float length, float slide);
 

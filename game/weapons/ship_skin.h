@@ -11,6 +11,7 @@ public:
     Own<Sprite> body;
     Ref<Sprite> ring;  // of the one ship that has one
     void Wear(int skin);
+    void WearAs(const ShipSkin& other) { body->picture = other.body->picture; }  // a copy of that ship
 };
 
 // Where a ship's flames burn: beside its middle, and below it.

@@ -209,6 +209,22 @@ TEST_F(PlayerTest, TheShipsTakeTurns) {
     EXPECT_EQ(Player_Health::CurrentHealth, 7000) << "they share their health";
 }
 
+TEST_F(PlayerTest, ASuperPowerUpDuringAChangeIsTheNewShips) {
+    Launch();
+    controller->ChangePlayerTypes({});
+    RunFor(1);
+    controller->ChangePlayerTypes({});
+    RunFor(0.3f);
+    Node* item = PoolingManager::GetObject(70005);
+    Post<EventID::CollectItems>(*item);
+    PoolingManager::PoolObject(item);
+    RunFor(1);
+    std::set<float> speeds;
+    for (const Bullet_Object* bullet : root.AllBelow<Bullet_Object>())
+        if (bullet->GetID() == Player_Get_Datas::p1_idBltPowerUp && bullet->node.IsActive()) speeds.insert(bullet->bulletInfo.startSpeed);
+    EXPECT_EQ(speeds, std::set{Player_Get_Datas::p1_superPowerUpBltSpeed});
+}
+
 TEST_F(PlayerTest, AnExtraLifeWaitsForTheFingers) {
     GP_Datas::allAbilities = {16};
     Launch();

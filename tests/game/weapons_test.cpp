@@ -201,6 +201,38 @@ TEST_F(WeaponsTest, MainCannonSalvosAndMissiles) {
     }
 }
 
+TEST_F(WeaponsTest, ALockedWeaponRestsWhateverStartsIt) {
+    for (const int ship : {10001, 10002, 10006, 10008, 10018}) {
+        Take(ship);
+        Foe& foe = Place({0, -5});
+        ingame->SetIsLockAll(true);
+        weapon->StartAttack(true);
+        RunFor(1);
+        EXPECT_TRUE(foe.taken.empty()) << ship;
+        ingame->SetIsLockAll(false);
+        weapon->StartAttack(false);
+        RunFor(2);
+        EXPECT_FALSE(foe.taken.empty()) << ship;
+        weapon->StopAttack();
+        foe.node.Destroy();
+        weapon->node.Destroy();
+        RunFor(3);
+    }
+}
+
+TEST_F(WeaponsTest, JewelsThatWereCalledBackFlyOutAgain) {
+    Take(10019).UnlockSpecialCannon();
+    Foe& foe = Place({3, -6});  // beside the column
+    for (int salvo = 0; salvo < 2; ++salvo) {
+        foe.taken.clear();
+        weapon->StartAttack(true);
+        RunFor(1);
+        EXPECT_FALSE(foe.taken.empty()) << salvo;
+        weapon->StopAttack();
+        Run(2);
+    }
+}
+
 TEST_F(WeaponsTest, TheFlameTurnsToTheNearestAndBurnsItsNeighbours) {
     Take(10002);
     Foe &wall = Place({-1, -4}, 30015), &aim = Place({2, -3}), &beside = Place({2.7f, -3}), &away = Place({-3, 2});

@@ -357,8 +357,8 @@ void Player_Controller::OnLevelUp(Node& item) {
 }
 
 void Player_Controller::OnSuperPowerUp() {
-    Player_Attack* weapon = WeaponOf(player);
-    if (!weapon || !player->IsActive()) return;
+    const Ref<Player_Attack> weapon = playerIngameScript->currentPlayer;
+    if (!weapon || !weapon->node.IsActive()) return;
     weapon->SuperPowerUp();
     Post<EventID::OnPlayerSupperUp>({node.Position(), playerIngameScript->timeSuperPowerUp()});
 }

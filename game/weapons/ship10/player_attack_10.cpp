@@ -20,9 +20,7 @@ public:
 
 protected:
     void Tune() override {
-        if (!GP_States::IsPlaying() && rangeObject->range > 0) return;
-        const float own = 1 + addRangeByDevice;
-        rangeObject->range = IsSuperPower() ? 11 * own : own * std::min(6 + 0.4f * float(Player_Ingame::Level()), 8.f);
+        if (GP_States::IsPlaying() || rangeObject->range == 0) rangeObject->range = Range();
     }
     void Cease() override { ShowHands({}); }
 
@@ -33,7 +31,7 @@ protected:
         timeToHide = Clock() + 0.1;
         const Vec2 centre = node.Position();
         std::array<Ref<Node>, zoneNumber> nearest;
-        for (Shape& shape : Contacts::InCircle(centre, rangeObject->range, targetLayer)) {
+        for (Shape& shape : Contacts::InCircle(centre, Range(), targetLayer)) {
             if (!CanBeAimedAt(shape.node)) continue;
             const Vec2 way = Vec2(shape.node.Position()) - centre;
             const float angle = AngleOf(way);
@@ -47,7 +45,7 @@ protected:
             hasFired = true;
             const Vec2 at = target->Position();
             WingHit(target.Get());
-            Blast(at, 2.5f, Effect::SmallBlast, [&](Node& near) {
+            Blast(at, 2.5f, Effect::SmallBurst, [&](Node& near) {
                 if (&near != target.Get()) WingHit(&near, 0.5f);
             });
         }
@@ -57,6 +55,7 @@ protected:
     void FireMainCannon() override { Start(ShootTargets()); }
 
 private:
+    float Range() const { return (1 + addRangeByDevice) * (IsSuperPower() ? 11 : std::min(6 + 0.4f * float(Player_Ingame::Level()), 8.f)); }
     void ShowHands(const std::array<Ref<Node>, zoneNumber>& targets) {
         for (size_t i = 0; i < hands.size(); ++i) {
             if (!targets[i]) hands[i]->SetLightning();

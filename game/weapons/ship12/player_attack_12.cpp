@@ -20,6 +20,7 @@ public:
 protected:
     void Tune() override { supperEffect->Show(IsSuperPower() && !stopAttack); }
     void Cease() override {
+        swing.Stop();
         bolts.Hide();
         supperEffect->Hide();
     }
@@ -29,7 +30,7 @@ protected:
         if (IsSuperPower() && Clock() >= timeToAttackPowerUp) Storm();
         if (Clock() < timeToAttackNormal) return;
         timeToAttackNormal = Clock() + 0.5 - 0.01 * Player_Ingame::Level();
-        if (const Ref<Node> target = NearestOnScreen()) Start(Throw(target, Angle(target)));
+        if (const Ref<Node> target = NearestOnScreen()) swing = Start(Throw(target, Angle(target)));
     }
 
     void FireMainCannon() override {
@@ -55,7 +56,6 @@ private:
     Routine Throw(Ref<Node> target, float angle) {
         const bool isLeft = angle >= 90 || angle < -90;
         co_await Seconds(0.2f);
-        if (stopAttack) co_return;
         if (IsStruck(target)) angle = Angle(target);
         constexpr int depths[] = {3, 5, 99};
         Gust(node.Position(), angle - 90, isLeft ? 1 : -1, 40, depths[RankStep()], 1, {*this, &Player_Attack_12::OnGust});
@@ -80,6 +80,7 @@ private:
     void OnGust(Ref<Node> struck, Vec3) { Lash(struck.Get(), GetWingCannonDamage()); }
     void OnGreatGust(Ref<Node> struck, Vec3) { MainHit(struck.Get(), 5); }
 
+    Running swing;
     double timeToAttackNormal = 0, timeToAttackPowerUp = 0;
 };
 

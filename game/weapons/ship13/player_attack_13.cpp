@@ -55,6 +55,7 @@ protected:
             Player13_Clone& flight = *clone->Get<Player13_Clone>();
             flight.onBurst = {*this, &Player_Attack_13::OnBurst};
             flight.onTouch = {*this, &Player_Attack_13::OnTouch};
+            clone->Get<ShipSkin>()->WearAs(*node.Get<ShipSkin>());
             clone->Show();
             flight.Fly(Vec2(node.Position()) + points[i]);
         }
@@ -64,11 +65,13 @@ private:
     // Pair after pair, each a little wider.
     Routine Fan(int count) {
         const float step = node.LocalScale().x / float(count), gap = std::min(0.05f, shotRate / float(count));
+        const int bullet = BulletNow();
         for (int pair = 0; pair < count; ++pair) {
             for (const int side : {0, 1}) {
                 const float way = side ? 1.f : -1.f;
-                FireBullet(Vec2(barrel[size_t(side)]->Position()) + Vec2{way * step * float(pair), 0}, -way * 4 * float(pair));
+                FireBullet(Vec2(barrel[size_t(side)]->Position()) + Vec2{way * step * float(pair), 0}, -way * 4 * float(pair), 2, bullet);
             }
+            PlayShot();
             co_await Seconds(gap);
         }
     }
@@ -94,6 +97,7 @@ static void BuildClone(Node& node) {
     Sprite& body = Picture(node, "ship_gemini_1", {0, 0});
     body.node.SetLocalScale(0.75f);
     body.look.tint.a = 0.6f;
+    node.Add<ShipSkin>().body = body;
 }
 
 void AddShip13() {

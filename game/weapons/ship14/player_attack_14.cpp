@@ -61,9 +61,10 @@ public:
     void Hidden() override {
         Player_Attack::Hidden();
         Node* home = node.Parent() ? node.Parent()->Parent() : nullptr;
-        for (const Live<Node>& turret : std::exchange(allMainBullets, {}))
-            if (turret && home) turret->Get<Player14_Clone>()->Recall(*home);
-            else if (turret) PoolingManager::PoolObject(turret.Get());
+        allMainBullets.CallBack([home](Node& turret) {
+            if (home) turret.Get<Player14_Clone>()->Recall(*home);
+            else PoolingManager::PoolObject(&turret);
+        });
     }
 
 protected:
@@ -78,7 +79,6 @@ protected:
     void FireMainCannon() override {
         static constexpr Vec2 posts[] = {{-1.9f, 0.4f}, {1.9f, 0.4f}, {-2.6f, -0.9f}, {2.6f, -0.9f}};
         Node& ship = *node.Parent()->Parent();  // stays while ships change
-        std::erase_if(allMainBullets, [](const Live<Node>& turret) { return !turret; });
         for (int i = 0; i < 2 + RankStep(); ++i) {
             Node* turret = PoolingManager::GetObject(88025, {node.Position().x, node.Position().y, GameLayer::layerBullet});
             if (!turret) continue;
@@ -86,12 +86,12 @@ protected:
             gun.onHit = MainCall();
             turret->Show();
             gun.Deploy(ship, posts[i]);
-            allMainBullets.push_back(*turret);
+            allMainBullets.Add(*turret);
         }
     }
 
 private:
-    std::vector<Live<Node>> allMainBullets;
+    SentOut allMainBullets;
 };
 
 static void BuildTurret(Node& node) {

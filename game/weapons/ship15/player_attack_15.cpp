@@ -18,8 +18,7 @@ public:
 
     void Hidden() override {
         Player_Attack::Hidden();
-        for (const Live<Node>& laser : std::exchange(allLasers, {}))
-            if (laser) PoolingManager::PoolObject(laser.Get());
+        allLasers.CallBack([](Node& laser) { PoolingManager::PoolObject(&laser); });
     }
 
 protected:
@@ -39,13 +38,12 @@ protected:
         static constexpr Vec2 points[] = {{0, 0.9f}, {-0.9f, 0.5f}, {0.9f, 0.5f}, {-1.7f, 0}, {1.7f, 0}};
         static constexpr std::span<const Vec2> ofRank[] = {{points, 1}, {points, 3}, {points, 5}};
         const Ref<Node> target = FindTarget(node.Position(), 20);
-        std::erase_if(allLasers, [](const Live<Node>& laser) { return !laser; });
         for (const Vec2 point : ofRank[RankStep()]) {
             Node* laser = PoolingManager::GetObject(90053, node.Position() + Vec3(point, 0));
             if (!laser) continue;
             laser->GetBelow<Physics_Laser>()->SetDamage(MainDamage());
             laser->Show();
-            allLasers.push_back(*laser);
+            allLasers.Add(*laser);
             Start(Follow(*laser, point, target ? Vec2(target->Position()) : Vec2{}, !target));
         }
     }
@@ -94,7 +92,7 @@ private:
     std::array<Vec2, 2> eRds{};
     std::array<double, 2> timeRds{};
     std::array<Ref<Node>, 2> aimedAt;
-    std::vector<Live<Node>> allLasers;
+    SentOut allLasers;
 };
 
 static void BuildLaser(Node& node) {

@@ -70,14 +70,10 @@ private:
 
 // Eggs that hatch into mantas on their way, and a field that makes them stronger.
 class Player_Attack_16 : public Player_Gun {
-public:
-    void Hidden() override {
-        Player_Attack::Hidden();
-        HideFields();
-    }
-
 protected:
-    void Cease() override { HideFields(); }
+    void Cease() override {
+        listZones.CallBack([](Node& field) { field.Get<Player16TransformField>()->HideField(); });
+    }
 
     void Volley(int) override {
         const bool isSuper = IsSuperPower();
@@ -97,14 +93,10 @@ protected:
         if (!field) return;
         field->Get<Player16TransformField>()->SetField(RankStep(), Player_Get_Datas::forceFieldDuration * longer[RankStep()],
                                                        {*this, &Player_Attack_16::OnForceFieldHitEnemy}, {*this, &Player_Attack_16::OnBulletNormalBoostedCollided});
-        listZones.push_back(*field);
+        listZones.Add(*field);
     }
 
 private:
-    void HideFields() {
-        for (const Live<Node>& field : std::exchange(listZones, {}))
-            if (field) field->Get<Player16TransformField>()->HideField();
-    }
     void OnHatched(Ref<Node> egg, Vec3 at) {
         isRaised = !isRaised;
         FireBullet(at, egg->Angle(), 8, !IsSuperPower() && isRaised ? 88042 : 88043);
@@ -116,7 +108,7 @@ private:
     }
 
     bool isRaised = false;
-    std::vector<Live<Node>> listZones;
+    SentOut listZones;
 };
 
 static void BuildField(Node& node) {

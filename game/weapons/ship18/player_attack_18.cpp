@@ -33,9 +33,10 @@ protected:
     // The outer ones leave later.
     void FireMainCannon() override {
         static constexpr Vec3 shells[] = {{0, 4.6f, 0}, {-2, 4.1f, 0.1f}, {2, 4.1f, 0.1f}, {-4, 3, 0.2f}, {4, 3, 0.2f}, {-6, 1.6f, 0.3f}, {6, 1.6f, 0.3f}};  // and their delay
+        constexpr float narrow = 0.6f;  // all of them leave on the field
         const int count = 3 + 2 * RankStep();
         for (int i = 0; i < count; ++i) {
-            Bullet_Object* shell = Shoot({.bullet = rank > 3 ? 88035 : 88034, .from = MuzzlePosition({{shells[i].x, shells[i].y, 0}}), .angle = 0, .speed = Player_Get_Datas::p18_speedMainCannonBlt,
+            Bullet_Object* shell = Shoot({.bullet = rank > 3 ? 88035 : 88034, .from = MuzzlePosition({Vec3{shells[i].x, shells[i].y, 0} * narrow}), .angle = 0, .speed = Player_Get_Datas::p18_speedMainCannonBlt,
                                           .lifetime = 6, .onCollision = {*this, &Player_Attack_18::OnShellCollided}, .throughShield = PassesShields()});
             if (Bullet_Linearly* delayed = dynamic_cast<Bullet_Linearly*>(shell)) delayed->SetDelay(shells[i].z, i == count - 1 && !demo ? AllClipName::Sfx_EnemyShoot30 : AllClipName::None);
         }

@@ -24,8 +24,10 @@ public:
     bool demo = false;
 
     void SetLaser(float duration) {
-        active = true;
         timeToHide = Time::Now() + duration;
+        if (std::exchange(active, true)) return;
+        StopRoutines();  // it was on its way back
+        Start(FlyOut());
     }
     void Hide() {
         Rest();
@@ -70,7 +72,7 @@ private:
         onHit(target);
     }
     Routine FlyOut() {
-        const Vec2 goal{0, demo ? -5 : -8.8f};
+        const Vec2 goal{0, demo ? -2 : -3.5f};
         while (Distance(emitter->LocalPosition(), goal) > 1e-3f) {
             emitter->SetLocalPosition(Toward(Vec2(emitter->LocalPosition()), goal, 24 * Time::Delta()));
             co_await NextFrame();
@@ -159,15 +161,18 @@ private:
         lastTarget = nearest;
         if (!nearest || !Obj_Collider::Of(*nearest)) return;
         const Vec2 at{from.x, nearest->Position().y};
+        const bool isSeen = Clock() >= timeToFlash;
+        if (isSeen) timeToFlash = Clock() + 0.15;
         StunFor(nearest.Get(), 0.6f);
         if (!Obj_Collider::Of(*nearest)->GetIDamageable()) return;
         WingHit(nearest.Get());
-        Blast(at, 2, Effect::SmallBurst, [this](Node& near) { Hurt(&near, 0.3f * PlainWingDamage()); });
+        Blast(at, 2, isSeen ? Effect::SmallBurst : 0, [this](Node& near) { Hurt(&near, 0.3f * PlainWingDamage()); });
     }
     void OnJewelHit(Ref<Node> struck) {
         MainHit(struck.Get());
         StunFor(struck.Get(), 0.6f);
     }
+    double timeToFlash = 0;
     float startShotRate = 0, superPowerUpShotRate = 0, shotRate = 0;
     Ref<Node> lastTarget;
 };

@@ -24,8 +24,7 @@ public:
         node.Show();
     }
     void Hide() {
-        actived = false;
-        Start(Shrink());
+        if (std::exchange(actived, false)) Start(Shrink());
     }
     void Frame() override {
         if (actived && Time::Now() > timeToHide) Hide();
@@ -67,8 +66,7 @@ public:
 
 protected:
     void Cease() override {
-        for (const Live<Node>& zone : std::exchange(listZones, {}))
-            if (zone) zone->Get<Player21AttackZone>()->Hide();
+        listZones.CallBack([](Node& zone) { zone.Get<Player21AttackZone>()->Hide(); });
     }
     void Volley(int count) override {
         if (!IsEnemyOnScreen()) timeToShot = Clock() + 1;
@@ -91,10 +89,10 @@ private:
         Node* zone = node.IsActive() ? PoolingManager::GetObject(91021, {at.x, at.y, GameLayer::layerBullet + 0.2f}) : nullptr;
         if (!zone) return;
         zone->Get<Player21AttackZone>()->SetZone(radii[RankStep()], std::min(Player_Get_Datas::p21_zoneDuration * factors[RankStep()], 5.f), {*this, &Player_Attack_21::OnZoneHit});
-        listZones.push_back(*zone);
+        listZones.Add(*zone);
     }
     void OnZoneHit(Ref<Node> struck) { MainHit(struck.Get()); }
-    std::vector<Live<Node>> listZones;
+    SentOut listZones;
 };
 
 static void BuildZone(Node& node) {

@@ -74,8 +74,7 @@ class Player_Attack_23 : public Formation_Gun {
 public:
     void Hidden() override {
         Player_Attack::Hidden();
-        for (const Live<Node>& lamp : std::exchange(allMainBullets, {}))
-            if (lamp) lamp->Get<Player23_Pumpkin>()->Hide();
+        allMainBullets.CallBack([](Node& lamp) { lamp.Get<Player23_Pumpkin>()->Hide(); });
     }
 
 protected:
@@ -86,18 +85,17 @@ protected:
             const Vec2 place = MyPhysics2D::GetEllipseRandomizeVector(node.Position(), 4, false, 0, 0);
             if (std::all_of(places.begin(), places.end(), [&](Vec2 other) { return Distance(place, other) >= 2; })) places.push_back(place);
         }
-        std::erase_if(allMainBullets, [](const Live<Node>& lamp) { return !lamp; });
         for (const Vec2 place : places) {
             Node* lamp = PoolingManager::GetObject(99016, {node.Position().x, node.Position().y, GameLayer::layerBullet});
             if (!lamp) continue;
             lamp->Show();
             lamp->Get<Player23_Pumpkin>()->StartAttack({std::clamp(place.x, field.min.x, field.max.x), std::clamp(place.y, field.min.y, field.max.y)});
-            allMainBullets.push_back(*lamp);
+            allMainBullets.Add(*lamp);
         }
     }
 
 private:
-    std::vector<Live<Node>> allMainBullets;
+    SentOut allMainBullets;
 };
 
 static void BuildLamp(Node& node) {

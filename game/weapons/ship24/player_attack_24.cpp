@@ -33,6 +33,7 @@ public:
         Start(TimeOut(duration));
     }
     void Hide() {
+        if (node.Get<Clips>()->Current() == "Hide") return;
         StopRoutines();
         Start(CurlUp());
     }
@@ -58,8 +59,7 @@ class Player_Attack_24 : public Formation_Gun {
 public:
     void Hidden() override {
         Player_Attack::Hidden();
-        for (const Live<Node>& ring : std::exchange(allTentacles, {}))
-            if (ring) ring->Get<Player24_Tentacles>()->Hide();
+        allTentacles.CallBack([](Node& ring) { ring.Get<Player24_Tentacles>()->Hide(); });
     }
 
 protected:
@@ -71,13 +71,12 @@ protected:
         constexpr int arms[] = {3, 4, 6};
         Node* ring = PoolingManager::GetObject(99017);
         if (!ring) return;
-        std::erase_if(allTentacles, [](const Live<Node>& old) { return !old; });
         ring->Get<Player24_Tentacles>()->StartAttack(arms[RankStep()], demo ? 2 : 3 + float(RankStep()), node);
-        allTentacles.push_back(*ring);
+        allTentacles.Add(*ring);
     }
 
 private:
-    std::vector<Live<Node>> allTentacles;
+    SentOut allTentacles;
 };
 
 static void BuildArm(Node& under) {

@@ -56,7 +56,7 @@ protected:
         Vec2 start = origin;
         float share = 1;
         for (size_t link = 0; link < listEnemies.size(); ++link, share *= fading) {
-            Vec2 end;
+            Vec2 end = start;
             const bool goesOn = listEnemies[link] && StrikeAlong(start, listEnemies[link], share, end);
             allLightningScript[link]->SetLightning(start, end);
             if (!goesOn) return;

@@ -37,15 +37,14 @@ protected:
         for (int level = 0; level < lasers->ChildCount(); ++level) lasers->Child(level).Show(level <= RankStep());
         for (Physics_Laser* laser : lasers->AllBelow<Physics_Laser>()) laser->SetDamage(MainDamage());
         lasers->Show();
-        burning.push_back(*lasers);
+        burning.Add(*lasers);
     }
     void Cease() override {
-        for (const Live<Node>& lasers : std::exchange(burning, {}))
-            if (lasers) PoolingManager::PoolObject(lasers.Get());
+        burning.CallBack([](Node& lasers) { PoolingManager::PoolObject(&lasers); });
     }
 
 private:
-    std::vector<Live<Node>> burning;
+    SentOut burning;
 };
 
 // A group of beams for each step of the rank.

@@ -24,7 +24,7 @@ private:
             co_await NextFrame();
         }
         co_await Seconds(0.35f + delay);
-        while (ship && ship->IsActive() && Distance(node.Position(), ship->Position()) > 0.5f) {
+        while (ship && Distance(node.Position(), ship->Position()) > 0.5f) {
             node.SetPosition(Toward(Vec2(node.Position()), Vec2(ship->Position()), 24 * Time::Delta()));
             co_await NextFrame();
         }

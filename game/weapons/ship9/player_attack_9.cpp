@@ -54,7 +54,7 @@ public:
     }
     void Late() override {
         posLerp += (Vec2(node.Position()) - posLerp) * std::clamp(32 * Time::Delta(), 0.f, 1.f);
-        for (const int side : {0, 1}) wings[size_t(side)]->SetPosition(posLerp + Vec2{side ? 1.74f : -1.74f, -1.9f} * node.Scale().x);
+        for (const int side : {0, 1}) wings[size_t(side)]->SetPosition(posLerp + Vec2{side ? 0.87f : -0.87f, -0.95f} * node.Scale().x);
     }
 
 protected:
@@ -65,6 +65,7 @@ protected:
     void FireMainCannon() override {
         Node* clone = PoolingManager::GetObject(99009, node.Position() + Vec3{0, 0, 0.5f});
         if (!clone) return;
+        clone->GetBelow<ShipSkin>()->WearAs(*node.Get<ShipSkin>());
         clone->Show();
         Player9_Clone& helper = *clone->Get<Player9_Clone>();
         helper.damage = Player_Get_Datas::shipCloneDamage[size_t(RankStep())] * GetWingCannonDamage();
