@@ -14,6 +14,7 @@
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/shop_pack.h"
+#include "game/data/stages/challange_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/tech/item_rules.h"
 #include "game/data/tech/tech_datas.h"
@@ -85,7 +86,8 @@ TEST_F(DataTest, DamagedNumbersStayWithinTheRules) {
     for (int broken : {std::numeric_limits<int>::min(), std::numeric_limits<int>::max()}) {
         const bool isLow = broken < 0;
         for (const char* key : {"StageTarget", "ZoneUnlocked", "TECHLAB_LV", "PlayerStatPoints0", "DROPITEMS_POINTS101_1", "StarStageMaster7_0",
-                                "PLAYER_LEVEL10001", "DroneLevel20001", "GraphicsLevel", "TUTORIAL"})
+                                "PLAYER_LEVEL10001", "DroneLevel20001", "GraphicsLevel", "TUTORIAL", "ChallangeLevel_1",
+                                "ChallangeIndexExtraBonus"})
             Store::Set(key, broken);
         EXPECT_EQ(Stage_Datas::StageTarget(), isLow ? 0 : 249);
         EXPECT_EQ(Stage_Datas::GetStarStageMaster(7, 0), isLow ? 0 : 5);
@@ -96,6 +98,8 @@ TEST_F(DataTest, DamagedNumbersStayWithinTheRules) {
         EXPECT_GE(Tech_Datas::GetStarToUpgrade(), 30);
         EXPECT_GE(Player_Get_Datas::GetStartHp(), 2500);
         EXPECT_EQ(ItemRules::GetCostUpgrade(101, 1, ItemRules::GetStatPoints(101, 1)), isLow ? 35 : 490);
+        EXPECT_EQ(ChallangeRules::GetReward(1), isLow ? 1000 : 2000);
+        EXPECT_EQ(ChallangeRules::IndexExtraBonus(), Reward::WingCoins);
         EXPECT_EQ(Drone_Get_Datas::GetUpgradeCostExp(Drone_Saved_Datas::GetDroneLevel(20001)), isLow ? 1000 : 35000);
     }
 }

@@ -1,7 +1,5 @@
 #include "game/data/stages/challange_rules.h"
 
-#include <algorithm>
-
 #include "engine/time/random.h"
 #include "game/data/shop_pack.h"
 
@@ -54,7 +52,8 @@ int ChallangeRules::DrawExtraBonus(int forcedDraws) {
 
 int ChallangeRules::IndexExtraBonus() {
     if (indexExtraBonus == -1) indexExtraBonus = DrawExtraBonus(2);
-    return indexExtraBonus;
+    const int kind = indexExtraBonus;
+    return kind == Reward::Gems || kind == Reward::DroneCards || kind == Reward::PlayerCards ? kind : Reward::WingCoins;
 }
 
 void ChallangeRules::Renew() {

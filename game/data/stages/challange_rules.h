@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
 
 #include "engine/store/store.h"
@@ -15,7 +16,7 @@ public:
     static constexpr std::array<int, NumberChallanges> indexModes{1, 0, 3, 2};  // in the order of the pages
     static bool IsLocked(int page) { return page > 0 && GetChallangeLevel(indexModes[size_t(page) - 1]) == 0; }
 
-    static int GetChallangeLevel(int index) { return Store::Get(Key("ChallangeLevel_", index), 0); }
+    static int GetChallangeLevel(int index) { return std::clamp(Store::Get(Key("ChallangeLevel_", index), 0), 0, 9999); }
     static void SetChallangeLevel(int index, int level) { Store::Set(Key("ChallangeLevel_", index), level); }
     static bool IsMissionCompleted(int indexChallange, int indexMission);
     static void SetMissionCompleted(int indexChallange, int indexMission, bool completed);
