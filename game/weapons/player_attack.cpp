@@ -148,7 +148,11 @@ void Player_Attack::Step() {
 
 void Player_Attack::Fire() {
     if (!MayFire()) return;
-    if (IsSalvoDue()) FireMainCannon();
+    if (IsSalvoDue()) {
+        const float before = std::exchange(late, 0.f);  // whoever stands at its muzzle is hit, too
+        FireMainCannon();
+        late = before;
+    }
     FireWings();
     if (IsSuperPower()) CheckResetSuperPowerUp();
 }

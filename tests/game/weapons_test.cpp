@@ -9,6 +9,8 @@
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/field/gp_states.h"
 #include "game/battle/field/rotate.h"
+#include "game/bullets/bullet_parts.h"
+#include "game/bullets/bullets.h"
 #include "game/data/game_mode.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/player_get_datas.h"
@@ -167,9 +169,9 @@ TEST_F(WeaponsTest, TheGamesPaceChangesNoDamage) {
         std::vector<float> sums;
         for (const float pace : {1.f, 2.f, 3.f}) {
             Random::Seed(5);
-            Take(ship);
+            Take(ship).UnlockSpecialCannon();
             Foe& foe = Place({0, -3});
-            weapon->StartAttack(false);
+            weapon->StartAttack(true);
             Time::SetScale(pace);
             RunFor(12 / pace);
             Time::SetScale(1);
@@ -182,6 +184,33 @@ TEST_F(WeaponsTest, TheGamesPaceChangesNoDamage) {
         EXPECT_NEAR(sums[1], sums[0], 0.06f * sums[0]) << ship;
         EXPECT_NEAR(sums[2], sums[0], 0.06f * sums[0]) << ship;
     }
+}
+
+TEST_F(WeaponsTest, AFieldCatchesWhatCrossesItsRimAtAnyPace) {
+    Take(10016).UnlockSpecialCannon();
+    weapon->StartAttack(true);
+    RunFor(0.5f);
+    for (const float pace : {1.f, 3.f})
+        for (const float angle : {-50.f, -20.f, 0.f, 25.f, 45.f}) {
+            Time::SetScale(pace);
+            Bullet_Object* bullet = Fire({.bullet = 88043, .from = weapon->node.Position(), .angle = angle, .speed = 42, .force = BulletForceType::Ally});
+            ASSERT_TRUE(bullet);
+            const Live<Node> hostile = Fire({.bullet = EnemyBullet::Needle, .from = weapon->node.Position() + Vec3{angle / 50, 3, 0}, .speed = 10})->node;
+            Run(9 / int(pace));
+            EXPECT_TRUE(bullet->node.Get<Bullet_Transforms>()->IsChanged()) << pace << " " << angle;
+            EXPECT_FALSE(hostile) << pace << " " << angle;
+        }
+    Time::SetScale(1);
+}
+
+TEST_F(WeaponsTest, AFastGameHitsWhoeverStandsAtTheMuzzle) {
+    Take(10018).UnlockSpecialCannon();
+    Foe& foe = Place({0, -3.2f});
+    Time::SetScale(3);
+    weapon->StartAttack(true);
+    RunFor(0.5f);
+    Time::SetScale(1);
+    EXPECT_GE(std::count(foe.taken.begin(), foe.taken.end(), weapon->GetMainCannonDamage()), 2) << "and by the blast";
 }
 
 TEST_F(WeaponsTest, MainCannonSalvosAndMissiles) {

@@ -36,29 +36,43 @@ public:
         outline->points.clear();
         for (const Ref<Node>& point : parentPoints->Children()) outline->points.push_back(point->Position());
         for (int checks = frames.Take(); checks-- > 0;) CheckObjects();
+        CatchBullets();
     }
 
 private:
     void CheckObjects() {
         const std::vector<Vec2> corners = outline->points;
-        std::vector<Ref<Node>> bullets, enemies;
-        const auto add = [](std::vector<Ref<Node>>& list, Node& found) {
-            if (std::find(list.begin(), list.end(), &found) == list.end()) list.push_back(found);
-        };
+        std::vector<Ref<Node>> enemies;
         for (size_t i = 1; i < corners.size(); ++i)
-            for (const LineHit& hit : Contacts::OnLine(corners[i - 1], corners[i], MaskOf(EnemyLayer, EnemyBulletLayer, PlayerBulletLayer))) {
+            for (const LineHit& hit : Contacts::OnLine(corners[i - 1], corners[i], MaskOf(EnemyLayer, EnemyBulletLayer))) {
                 Node& found = hit.shape->node;
                 if (found.layer == EnemyBulletLayer) RecallBullet(found);
-                else add(found.layer == EnemyLayer ? enemies : bullets, found);
+                else if (std::find(enemies.begin(), enemies.end(), &found) == enemies.end()) enemies.push_back(found);
             }
-        for (const Ref<Node>& bullet : bullets) {
-            Bullet_Transforms* looks = bullet ? bullet->Get<Bullet_Transforms>() : nullptr;
-            if (!looks || looks->IsChanged()) continue;
-            looks->Change(true);
-            bullet->Get<Bullet_Object>()->onCollision = onBoostedCollided;
-        }
         for (const Ref<Node>& enemy : enemies)
             if (enemy) onHitEnemy(enemy);
+    }
+    // Those that crossed the rim in this frame, however fast they are.
+    void CatchBullets() {
+        const Vec2 centre = node.Position();
+        for (Shape& shape : Contacts::InCircle(centre, Distance(centre, outline->points[0]) + 3, MaskOf(PlayerBulletLayer, EnemyBulletLayer))) {
+            Bullet_Object* bullet = shape.node.Get<Bullet_Object>();
+            const Vec2 now = shape.node.Position();
+            if (!bullet || Holds(now) == Holds(now - shape.node.Up() * (bullet->bulletInfo.startSpeed * Time::Delta()))) continue;
+            if (Bullet_Transforms* looks = shape.node.Get<Bullet_Transforms>(); looks && !looks->IsChanged()) {
+                looks->Change(true);
+                bullet->onCollision = onBoostedCollided;
+            }
+            RecallBullet(shape.node);
+        }
+    }
+    bool Holds(Vec2 at) const {
+        const std::vector<Vec2>& corners = outline->points;
+        for (size_t i = 1; i < corners.size(); ++i) {
+            const Vec2 side = corners[i] - corners[i - 1], to = at - corners[i - 1];
+            if (side.x * to.y < side.y * to.x) return false;
+        }
+        return true;
     }
 
     Call<Ref<Node>> onHitEnemy;
