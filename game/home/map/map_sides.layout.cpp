@@ -17,7 +17,9 @@ static Node& BuildSideButton(Node& under, Board_Maps& board, const SideButton& r
     ButtonEvents& press = Button(place, row.name, "ui_button_" + std::string(row.colour), {0, 0}, {1.18, 1.1});
     press.eventClick.Add(board, row.press);
     Icon(press, row.icon, 0.86f);
-    Heading(place, row.text, {0, -0.78, -0.1}, {1.68, 0.42}, 0.27f).isLeaning = false;
+    Label& name = Heading(place, row.text, {0, -0.78, -0.1}, {1.7, 0.42}, 0.27f);
+    name.isLeaning = false;
+    name.smallest = 0.21f;  // for one long word
     return place;
 }
 
