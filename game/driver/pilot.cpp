@@ -76,10 +76,11 @@ void Pilot::Look() {
 // How near anything comes within the next three quarters of a second.
 float Pilot::Danger(Vec2 place) const {
     float danger = 0;
-    for (const Box& beam : seen.beams) {
-        const float gap = std::max({beam.min.x - place.x, place.x - beam.max.x, beam.min.y - place.y, place.y - beam.max.y});
-        danger += 40 * std::max(0.85f - gap, 0.f);
-    }
+    for (const std::vector<Box>* deadly : {&seen.beams, &seen.walls})
+        for (const Box& box : *deadly) {
+            const float gap = std::max({box.min.x - place.x, place.x - box.max.x, box.min.y - place.y, place.y - box.max.y});
+            danger += 40 * std::max(0.85f - gap, 0.f);
+        }
     for (const Threat& threat : seen.threats) {
         const Vec2 way = place - threat.place;
         if (Dot(way, way) > 36) continue;
@@ -96,7 +97,7 @@ float Pilot::GapNear(Vec2 ship) const {
     constexpr float room = 0.75f, ahead = 5.5f;
     const auto isFree = [&](float x) {
         return std::ranges::none_of(seen.walls, [&](const Box& wall) {
-            return wall.max.y > ship.y - 0.5f && wall.min.y < ship.y + ahead && x > wall.min.x - room && x < wall.max.x + room;
+            return wall.max.y > ship.y - 1.4f && wall.min.y < ship.y + ahead && x > wall.min.x - room && x < wall.max.x + room;
         });
     };
     for (float away = 0; away < 9; away += 0.25f)

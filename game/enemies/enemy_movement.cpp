@@ -1,6 +1,7 @@
 #include "game/enemies/enemy_movement.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/time/time.h"
 #include "game/enemies/enemy_behaviours.h"
@@ -93,6 +94,8 @@ void Enemy_Movement::End() {
     if (typeMoveEnded == TypeMoveEnded::Destroy) onDestroy();
 }
 
+void Enemy_Movement::Shown() { lastHeight = border.min.y; }
+
 void Enemy_Movement::Frame() {
     if (!moving) return;
     switch (typeMove) {
@@ -137,7 +140,8 @@ void Enemy_Movement::FlyStraight() {
 void Enemy_Movement::Step() {
     if (!moving) return;
     const Vec2 at = node.Position();
-    const float lowest = HasWay() ? border.min.y : std::max(border.min.y, BattleView().min.y - 2);  // whoever sinks does not come back
+    const bool sinks = at.y < std::exchange(lastHeight, at.y);  // and does not come back from below the screen
+    const float lowest = sinks ? std::max(border.min.y, BattleView().min.y - 2) : border.min.y;
     if ((isTurret && at.y < lowest) || (movein && typeMove == TypeMove::Linearly && !border.Holds(at))) End();
 }
 

@@ -54,6 +54,7 @@ public:
 
     Call<> onRocketStopped;        // the straight way in is over
 
+    void Shown() override;
     void Frame() override;
     void Step() override;
     void Hidden() override { TurnBody(0); }  // however it died, it comes back upright
@@ -78,6 +79,7 @@ private:
     float speed = 0, dstTravelled = 0, dstRocket = 3;
     Vec2 velocityVector{};
     bool moving = false, movein = false;
+    float lastHeight = 0;
     Running moveRoutine;
 };
 

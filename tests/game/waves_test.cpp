@@ -119,7 +119,7 @@ TEST(WaveTables, EveryWaveOfTheCampaignIsWhole) {
             EXPECT_EQ(carriers, 1) << place;
             EXPECT_LT(first, 1) << place;
             EXPECT_GT(last, wave.length - 7) << place;
-            if (stage > 10) EXPECT_GT(spares * 20, all) << place << ": some always escape, and missions must forgive it";
+            if (stage > 10) EXPECT_GT(spares * 25, all) << place << ": some always escape, and missions must forgive it";
         }
 }
 

@@ -48,8 +48,11 @@ static int EnemiesOf(int stage) {
 
 // Ships are weakest around stage 100.
 static float HealthOf(int stage) {
+    constexpr Theme walled[] = {Theme::Gates, Theme::Stones, Theme::Fence};
+    const float ease = std::ranges::find(walled, Land::ThemeOf(stage)) == std::end(walled) ? 1 : 0.85f;  // who dodges walls has enough to do
+
     constexpr Measure healths[] = {{0, 900'000}, {30, 1'100'000}, {45, 800'000}, {60, 550'000}, {90, 420'000}, {100, 350'000}, {125, 380'000}, {150, 500'000}, {200, 500'000}, {250, 600'000}};
-    return At(healths, stage);
+    return ease * At(healths, stage);
 }
 
 static int CountOf(std::span<const Beat> beats) {
@@ -61,7 +64,7 @@ static int CountOf(std::span<const Beat> beats) {
 // --- who may come near
 
 // From here on it costs the ship too much to be touched by anybody who is armed.
-constexpr int StagesOfLightBodies = 60;
+constexpr int StagesOfLightBodies = 60, StagesOfStrongShips = 50;
 
 static bool IsShape(Figure figure) { return WaveRows::Of(figure).order == FigureRow::Gather; }
 static bool DipsToShip(Figure figure) {
@@ -85,6 +88,9 @@ public:
         Play(beats, 0, place.turn % 2);
         if (theme != Theme::Feast) Play(others, Themes::Half, place.turn % 2 == 0);
         AddSpares(3.5f, true), AddSpares(11.5f, false), AddSpares(19, true);
+        if (place.stage < StagesOfStrongShips)
+            for (const float at : {5.f, 12.f, 20.5f, 27.f}) AddCrowd(at);
+        for (const float at : {6.5f, 14.f, 22.f}) AddSnipers(at);
         Lighten();
         std::ranges::stable_sort(releases, {}, &Release::at);
         GiveCarrier();
@@ -155,6 +161,16 @@ private:
         else releases.push_back({at, Figure::Guard, Enemy::Prism, 2, Side::Left, 4.6f});
     }
 
+    // Nobody wins by standing still.
+    void AddSnipers(float at) { releases.push_back({at, Figure::Perch, Land::Cast(place.stage, Role::Sniper, int(at)), 1, Side::Both, 1}); }
+
+    // Ships that clear the field in no time find more to shoot at.
+    void AddCrowd(float at) {
+        constexpr Figure wide[] = {Figure::Wings, Figure::Roof, Figure::Jaws, Figure::Cage, Figure::Teeth};
+        const int turn = place.stage + place.turn + int(at);
+        releases.push_back({at, wide[turn % 5], Land::Cast(place.stage, Role::Harmless, 0), 12});
+    }
+
     // Whoever is too much for the ships of this stage stays at home, from the toughest groups first.
     void Lighten() {
         const auto health = [](const Release& release) {
@@ -165,7 +181,7 @@ private:
         float all = 0;
         for (const Release& release : releases) all += health(release);
         while (all > HealthOf(place.stage)) {
-            const auto weight = [&](const Release& release) { return release.count > 3 || (release.count > 1 && release.figure != Figure::Ground) ? health(release) : 0; };
+            const auto weight = [&](const Release& release) { return release.count > 1 ? health(release) : 0; };
             Release& toughest = *std::ranges::max_element(releases, {}, weight);
             if (weight(toughest) == 0) return;
             all -= health(toughest);

@@ -154,10 +154,8 @@ static constexpr ChaseRow locks[] = {
 // --- among the enemies of the campaign, with more room
 
 static constexpr ChaseRow gates[] = {
-    {2, "##>.....<##", Down(2)},
-    {13, "####....###"},
-    {17.5f, "##>.....<##", Down(2)},
-    {28, "###....####"}};
+    {2, ">...<......", Down(2)},  // a way beside it stays open
+    {17.5f, "......>...<", Down(2)}};
 static constexpr ChaseRow stones[] = {
     {2, "O", Right, 1},
     {9, "O", Left, -4},

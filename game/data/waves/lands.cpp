@@ -103,6 +103,7 @@ static const Cast casts[] = {
                     E::Sledge, E::Peapod, E::Thistle, E::Crane, E::Fox, E::Copter, E::Bladder, E::Volt}},
     {Role::Heavy, {E::Gunship, E::Cluster, E::Warden, E::Jelly, E::Queen, E::Gulper, E::Reefback, E::Bigtop, E::Ferris, E::Crucible,
                    E::Anvil, E::Artichoke, E::Snail, E::Drake, E::Galleon, E::Barge}},
+    {Role::Sniper, {E::Hauler, E::Lancer, E::Angler, E::Cannon}},
     {Role::Spare, {E::Mortar, E::Obelisk, E::Pod, E::Clam, E::Striker, E::Kiln, E::Mole, E::Inkwell}}};
 }  // namespace LandTables
 

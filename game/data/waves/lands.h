@@ -15,7 +15,7 @@ enum class Theme {
 };
 
 // What somebody is for.
-enum class Role { Armed, Harmless, Middle, Heavy, Spare };  // spares count when shot, but no mission asks for them
+enum class Role { Armed, Harmless, Middle, Heavy, Spare, Sniper };  // spares count when shot, but no mission asks for them
 
 struct Land {
     std::string_view ground;         // of its pictures
