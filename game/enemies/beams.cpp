@@ -86,7 +86,14 @@ void Physics_Laser1::OnLaserCollided(Node& struck) {
     if (damager.damage != 0 && box && box->GetIHealth()) Hurt(&struck, damager);
 }
 
-void Beam_Attack::Hidden() {
+void Beam_Attack::Step() {
+    Gun_Attack::Step();
+    if (!isStunned || !(aim->node.IsShown() || beam->node.IsShown())) return;
+    PutOut();
+    HoldStill(false);
+}
+
+void Beam_Attack::PutOut() {
     StopRoutines();
     beam->node.Hide();
     aim->node.Hide();

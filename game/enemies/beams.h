@@ -65,12 +65,14 @@ public:
     Own<BossLaser> beam;
     Own<Line> aim;
     float timeAim = 0.9f, timeBurn = 1.2f;
-    void Hidden() override;
+    void Step() override;
+    void Hidden() override { PutOut(); }
 
 protected:
     void Shoot(Ref<Node>) override { Start(Burn()); }
 
 private:
+    void PutOut();
     Routine Burn();
     void HoldStill(bool on);
 };

@@ -191,9 +191,10 @@ TEST_F(GearTest, ABargeBurnsNobodyOnItsWayInOrOut) {
             EXPECT_FALSE(beam.IsActive());
             for (int i = 0; i < 600 && !beam.IsActive(); ++i) Run();
             EXPECT_TRUE(beam.IsActive() && copter.attackScript->IsEnabled());
-            copter.Leave();
+            if (burnt++) copter.Leave();
+            else barge.Stun(0.5f);
+            RunSteps(2);
             EXPECT_FALSE(beam.IsActive());
-            ++burnt;
         }
         Hurt(&barge.node, 1e9f);
         Run();
