@@ -3,7 +3,7 @@ Grounds are brighter than those of battles: nothing has to be seen against them 
 from worlds import *
 from interface import SLATE, UP, cut, lip
 from icons import RANKS
-import bosses, thresher
+import bosses, figure_list, thresher
 
 
 def ground(name, body, colours):
@@ -339,7 +339,14 @@ def portraits():
                                                                                  [lambda f=f: coated(f, coat) for f in family.ALL], size)
 
 
-PORTRAITS = [*portraits()]
+def portraits_of_figures():
+    for figure in figure_list.FIGURES:
+        for name, rig in getattr(figure, "RIGS", {}).items():
+            if not rig[0][0].startswith("enemy_"):
+                yield lambda name=name, rig=rig, figure=figure: portrait(name, rig, figure.ALL, .78 if rig[0][0].startswith("mini_") else .52)
+
+
+PORTRAITS = [*portraits(), *portraits_of_figures()]
 
 ALL = ([rift, rampart] + [lambda k=k, f=f: f(k) for f in (tower, door) for k in "lr"] + [seal, portal, locate, target, lambda: step(True), lambda: step(False), slot]
        + [lambda k=k: special(k) for k in "sx"] + STAGES + PORTRAITS

@@ -30,10 +30,4 @@ public:
     void AttackCircle() { onCircleAttackEvent(); }
 };
 
-class MB8_Animations : public Component {
-public:
-    Call<> onAttackStartEvent;
-    void OnStartAttack() { onAttackStartEvent(); }
-};
-
 }  // namespace orbitfall

@@ -23,6 +23,7 @@
 #include "game/battle/field/gp_states.h"
 #include "game/battle/player/player_health.h"
 #include "game/battle/result/board_endgame.h"
+#include "game/bosses/director.h"
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/ships/ship_ids.h"
@@ -122,6 +123,8 @@ static Json StateOf() {
     if (Scenes::Current() == ScenesManager::Endgame) state["victory"] = Board_Endgame::victory;
     if (Stage_Datas::IsBranch) state["missionStars"] = GP_Datas::starGetCount, state["supplies"] = GP_Datas::supplyGetCount;
     if (const GP_Datas* datas = GP_Datas::Instance(); datas && datas->ship) state["escort"] = int(datas->ship->Get<IHealth>()->GetCurrentHealth());
+    for (const Director* boss : Scenes::Root().AllBelow<Director>(false))
+        state["bosses"].push_back({{"turn", boss->countTurn}, {"clip", boss->animatorParent->Playing()}, {"parts", boss->countGunCanHit}});
     state["playMode"] = playModes[int(GameMode::playMode)];
     state["stage"] = Stage_Datas::StageCurrent;
     state["difficulty"] = Stage_Datas::ModeCurrent;
@@ -174,6 +177,7 @@ std::string Driver::Help() {
            "battle MODE [NUMBER [WAVE]]   of its stage, boss, challenge, ship, rank or kind; MODE may be Branch, too\n"
            "stage NUMBER [BRANCH]         its board, as if it had been chosen on the map\n"
            "enemy NAME [X Y ...]          comes into the battle there, or flies from place to place; the stage's own waves rest from then on\n"
+           "strike | unhurt               breaks the next open part of a boss; nothing hurts the ship any more\n"
            "X and Y are pixels of a 1080 x 1920 screen, from the upper left corner.";
 }
 
@@ -363,6 +367,15 @@ Driver::Reply Driver::Do(const std::string& line) {
         std::string name;
         words >> name;
         return LetIn(name, words) ? done() : fail("enemy NAME [X Y ...], in a battle");
+    }
+    if (command == "strike") {  // the next open part of each boss
+        for (const Director* boss : Scenes::Root().AllBelow<Director>(false))
+            if (const auto part = std::ranges::find_if(boss->allHpParents, &BossPart::IsOpen); part != boss->allHpParents.end()) part->node->Get<IDamageable>()->TakeDamage({1e9f, {}}, true);
+        return done();
+    }
+    if (command == "unhurt") {
+        for (Player_Health* health : Scenes::Root().AllBelow<Player_Health>()) health->invisible = true;
+        return done();
     }
     if (command == "later") {
         double seconds = 0;

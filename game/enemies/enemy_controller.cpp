@@ -230,7 +230,7 @@ static T& EnemyPart(Node& node) {
     return part ? *part : node.Add<T>();
 }
 
-EnemyParts AddEnemyParts(Node& node) {
+EnemyParts AddEnemyParts(Node& node, bool canBeStunned) {
     node.layer = EnemyLayer;
     if (node.tag == Untagged) node.tag = EnemyTag;
     Node& body = node.AddChild("body");
@@ -238,7 +238,7 @@ EnemyParts AddEnemyParts(Node& node) {
     EnemyPart<Enemy_Health>(node);
     EnemyPart<Enemy_Display>(node);
     EnemyPart<Enemy_Burned>(node);
-    EnemyPart<Enemy_Stun>(node);
+    if (canBeStunned) EnemyPart<Enemy_Stun>(node);
     EnemyPart<Enemy_Physics>(node);
     EnemyPart<Enemy_Movement>(node).parentRotate = body;
     EnemyPart<Enemy_Appear>(node);

@@ -116,6 +116,6 @@ struct EnemyParts {
     Enemy_Controller& controller;
     Node& body;
 };
-EnemyParts AddEnemyParts(Node& node);
+EnemyParts AddEnemyParts(Node& node, bool canBeStunned = true);
 
 }  // namespace orbitfall

@@ -17,8 +17,7 @@ void Boss1_Director::Appear(const Call<>& appeared) {
 
 Routine Boss1_Director::Attack1() {
     co_await animatorParent->Played("Appear");
-    SetHitBoxes(true);
-    ExposeHpParent(0);
+    OpenTurn(0);
     animatorParent->Play("Attack1");
     for (;;) {
         co_await Seconds(1);
@@ -65,16 +64,14 @@ Routine Boss1_Director::OnGun1Static() {
 
 Routine Boss1_Director::Attack2() {
     co_await animatorParent->Played("PreAttack2");
-    SetHitBoxes(true);
-    ExposeHpParent(1);
+    OpenTurn(1);
     ShowAll(gun2Slots);
     animatorParent->Play("Attack2");
 }
 
 Routine Boss1_Director::Attack3() {
     co_await animatorParent->Played("PreAttack3");
-    SetHitBoxes(true);
-    ExposeHpParent(2);
+    OpenTurn(2);
     ShowAll(gun3Slots);
     ShowAll(gun3Static);
     animatorParent->Play("Attack3");
@@ -85,19 +82,15 @@ void Boss1_Director::OnStop() {
 }
 
 void Boss1_Director::TurnEnded(int turn) {
-    SetHitBoxes(false);
     StopRoutines();
     if (turn == 0) {
         ShowAll(gun1Static, false);
         ShowAll(gun1Rotate, false);
         gun1Head->Hide();
-        PointHitBoxes(1);
-        Wreck({"boss_thresher_gun", "boss_thresher_gun_2", "boss_thresher_gun_3", "boss_thresher_gun_4", "boss_thresher_wing_l", "boss_thresher_wing_r"});
+        Wreck({"boss_thresher_wing_l", "boss_thresher_wing_r"});
         attackRoutine = Start(Attack2());
     } else if (turn == 1) {
         ShowAll(gun2Slots, false);
-        PointHitBoxes(2);
-        Wreck({"boss_thresher_shield_l", "boss_thresher_shield_r"});
         attackRoutine = Start(Attack3());
     } else {
         ShowAll(gun3Slots, false);

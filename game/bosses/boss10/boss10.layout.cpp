@@ -1,43 +1,10 @@
-#include "engine/draw/line.h"
 #include "game/bosses/boss10/boss10_director.h"
 #include "game/bosses/boss_parts.h"
-#include "game/bosses/bosses.h"
-#include "game/framework/base/layers.h"
 #include "game/ui/make.h"
-#include "game/weapons/beam.h"
 
 namespace orbitfall {
 
 using Events10 = Boss10_AnimationEvents;
-
-// A thin line shows where the beam will burn.
-static Node& AddBoss10Laser(Node& under, At at, float angle) {
-    Node& gun = AddMuzzle(under, at, angle);
-    Beam& beam = gun.Add<Beam>();
-    beam.layerMask = MaskOf(PlayerLayer);
-    Line& light = gun.Add<Line>("beam", 0.9f);
-    light.repeat = 2;
-    light.look.tint = Colour(0xff5a1cu);
-    light.look.isLight = true;
-    beam.lineRenderer = light;
-    for (const bool isMuzzle : {true, false}) {
-        Sprite& glow = Picture(gun, "fx_flare", {0, 0, -0.1}, {1.8, 1.8});
-        glow.look.tint = Colour(0xffb080u);
-        glow.look.isLight = true;
-        (isMuzzle ? beam.rayMuzzle : beam.rayImpact) = glow.node;
-    }
-    gun.Hide();
-    return gun;
-}
-
-static Node& AddBoss10Aim(Node& under, At at, float angle) {
-    Node& aim = AddMuzzle(under, at, angle);
-    Sprite& line = Picture(aim, "white", {0, 9, 0}, {0.05, 18});
-    line.look.tint = Colour(0xff5a1cu, 0.8f);
-    line.look.isLight = true;
-    aim.opacity = 0;
-    return aim;
-}
 
 static void AddBoss10Clips(Boss10_Director& boss, Node& spiral, std::array<Ref<Node>, 2> aims) {
     Skeleton& s = *boss.animatorParent;
@@ -168,15 +135,16 @@ void BuildBoss10(Node& node) {
     for (size_t i = 0; i < 2; ++i) {
         const At eye{i ? 0.39 : -0.39, 0.85, -0.4};
         const float angle = i ? 196 : 164;
-        boss.laserGuns.push_back(AddBoss10Laser(s.node, eye, angle));
-        aims[i] = AddBoss10Aim(s.node, eye, angle);
+        const BossLaserGun laser = AddBossLaser(s.node, eye, angle);
+        boss.laserGuns.push_back(laser.gun);
+        aims[i] = laser.aim;
     }
     AddHitBox(boss, "boss_ossuary_torso", {3.6, 2.8}, {0, 0.3f}, 7000);
     AddHitBox(boss, "boss_ossuary_pod_l", {1.3, 1.7});
     AddHitBox(boss, "boss_ossuary_pod_r", {1.3, 1.7});
-    AddHpPart(boss, 750000, {"boss_ossuary_pod_l", "boss_ossuary_pod_r"}, {0, 0.26f});
-    AddHpPart(boss, 750000, {"boss_ossuary_blade_l", "boss_ossuary_blade_l_2", "boss_ossuary_blade_l_3", "boss_ossuary_blade_r", "boss_ossuary_blade_r_2", "boss_ossuary_blade_r_3"});
-    AddHpPart(boss, 1100000, {"boss_ossuary_torso"}, {0, -0.7f});
+    AddHpPart(boss, {0, 750000, {"boss_ossuary_pod_l", "boss_ossuary_pod_r"}, {0, 0.26f}});
+    AddHpPart(boss, {1, 750000, {"boss_ossuary_blade_l", "boss_ossuary_blade_l_2", "boss_ossuary_blade_l_3", "boss_ossuary_blade_r", "boss_ossuary_blade_r_2", "boss_ossuary_blade_r_3"}, {1.4f, 0}});
+    AddHpPart(boss, {2, 1100000, {"boss_ossuary_torso"}, {0, -0.7f}});
     AddBoss10Clips(boss, spiral, aims);
 }
 

@@ -11,13 +11,11 @@
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/framework/audio_manager.h"
 #include "game/ui/screen/vibrate_camera.h"
-#include "game/weapons/beam.h"
 
 namespace orbitfall {
 
 void Boss10_Director::Created() {
     animEvents->die = {*this, &Boss10_Director::Defeat};
-    for (const Ref<Node>& gun : laserGuns) gun->GetBelow<Beam>()->impactCallback = {*this, &Boss10_Director::OnLaserImpact};
 }
 
 void Boss10_Director::Appear(const Call<>& appeared) {
@@ -40,8 +38,7 @@ void Boss10_Director::Appear(const Call<>& appeared) {
 
 Routine Boss10_Director::Attack1() {
     co_await animatorParent->Played("Appear");
-    SetHitBoxes(true);
-    ExposeHpParent(0);
+    OpenTurn(0);
     constexpr std::string_view fans[] = {"Attack2", "Attack3"};
     for (;;) {
         const std::string_view round[] = {Random::Pick(fans), "Mix1", "Attack1", "Mix1", "Mix1", "Attack1", "Mix1", "Mix1"};
@@ -50,17 +47,15 @@ Routine Boss10_Director::Attack1() {
 }
 
 Routine Boss10_Director::Attack2() {
-    ExposeHpParent(1);
     co_await animatorParent->Played("Transform2");
-    SetHitBoxes(true);
+    OpenTurn(1);
     constexpr std::string_view clips[] = {"Attack4", "Attack4", "Attack5", "Attack6", "Attack7", "Attack7"};
     for (;;) co_await animatorParent->Played(Random::Pick(clips));
 }
 
 Routine Boss10_Director::Attack3() {
-    ExposeHpParent(2);
     co_await animatorParent->Played("Transform3");
-    SetHitBoxes(true);
+    OpenTurn(2);
     for (;;) {
         co_await animatorParent->Played("Attack8");
         co_await animatorParent->Played("Attack9");
@@ -71,13 +66,8 @@ Routine Boss10_Director::Attack3() {
 
 void Boss10_Director::TurnEnded(int turn) {
     for (Running* attack : {&twoHandAttackRoutine, &attack8Routine, &attack9Routine}) attack->Stop();
-    SetHitBoxes(false);
     ShowAll(laserGuns, false);
-    if (turn == 0) Wreck({"boss_ossuary_pod_l", "boss_ossuary_pod_r"});
-    if (turn == 1)
-        Wreck({"boss_ossuary_blade_l", "boss_ossuary_blade_l_2", "boss_ossuary_blade_l_3", "boss_ossuary_blade_r", "boss_ossuary_blade_r_2", "boss_ossuary_blade_r_3"});
     if (turn < 2) {
-        PointHitBoxes(turn + 1);
         attackRoutine = turn ? Start(Attack3()) : Start(Attack2());
         return;
     }
@@ -93,8 +83,6 @@ void Boss10_Director::TurnEnded(int turn) {
 void Boss10_Director::Shoot(int bullet, const Node& muzzle, float angle, float speed) {
     Fire({.bullet = bullet, .from = muzzle.Position(), .angle = angle, .speed = speed, .damage = Enemy_Get_Datas::GetDamage(bulletDamage), .lifetime = 5});
 }
-
-void Boss10_Director::OnLaserImpact(Ref<Node> target) { Hurt(target.Get(), Enemy_Get_Datas::GetDamage(laserDamage)); }
 
 Routine Boss10_Director::ShootHandVolley(Ref<Node> barrel) {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);

@@ -10,7 +10,6 @@ class Boss10_Director : public Director {
 public:
     Own<Boss10_AnimationEvents> animEvents;
     std::vector<Ref<Node>> laserGuns;                // each with a beam on it or below
-    float laserDamage = 50;                          // at every step of contact
     Own<Node> barrel1Left, barrel1Right, circlePoint, knifeLeft, knifeRight;
     std::vector<Ref<Node>> allHandPoints, allHand8Points;
     std::vector<Ref<Node>> allHand9Points;           // groups of muzzles
@@ -33,7 +32,6 @@ private:
     Routine Attack3();
 
     // --- set off by the clips
-    void OnLaserImpact(Ref<Node> target);
     void HandVolley(bool isLeft) { Start(ShootHandVolley(isLeft ? barrel1Left : barrel1Right)); }
     Routine ShootHandVolley(Ref<Node> barrel);
     void HandFan(bool isLeft);

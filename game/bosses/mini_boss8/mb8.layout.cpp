@@ -29,18 +29,9 @@ static void AddMB8Clips(Skeleton& s) {
 void BuildMB8(Node& node) {
     MB8_Director& boss = node.Add<MB8_Director>();
     Skeleton& s = AddBossBody(boss, "gravelmaw");
-    Node &body = *s.node.Parent(), &jaw = s.Bone("mini_gravelmaw_jaw");
-    boss.moveScript = *node.Get<Enemy_Movement>();
-    boss.moveScript->listSpeeds = {1.3f};
-    boss.moveScript->endOfPathInstruction = FlightPath::End::Loop;
+    Node& jaw = s.Bone("mini_gravelmaw_jaw");
     const Vec2 places[] = {{0, 5.6f}, {2.4f, 5}, {2.2f, 6.4f}, {0, 5.4f}, {-2.4f, 5}, {-2.2f, 6.4f}};
-    boss.path = FlightPath::Through(places, true);
-    boss.animEvents = s.node.Add<MB8_Animations>();
-    Enemy_LookAtPlayer& look = node.Add<Enemy_LookAtPlayer>();
-    look.parentRotate = body;
-    look.minAngle = 255, look.maxAngle = 285;
-    look.lerpAngleSpeed = 1.5f;
-    boss.lookatPlayer = look;
+    AddBossPath(boss, places, 1.3f);
 
     const BossGun claw{EnemyBullet::Orb, 5, 300, {.timeReload = 0.8f, .timeRounds = 1, .countMags = 0}, AllClipName::Sfx_EnemyShoot3};
     boss.allGunAttacks1.push_back(AddBossGun(s.Bone("mini_gravelmaw_claw_l"), {-0.85, -1.1}, {160, 180, 200}, claw).node);
@@ -59,7 +50,7 @@ void BuildMB8(Node& node) {
     AddHitBox(boss, "mini_gravelmaw_body", {2, 1.9}, {0, 0.2f});
     AddHitBox(boss, "mini_gravelmaw_claw_l", {1, 1.3}, {-0.7f, -0.4f});
     AddHitBox(boss, "mini_gravelmaw_claw_r", {1, 1.3}, {0.7f, -0.4f});
-    AddHpPart(boss, 950000, {"mini_gravelmaw_claw_l", "mini_gravelmaw_claw_r"});
+    AddHpPart(boss, {0, 950000, {"mini_gravelmaw_claw_l", "mini_gravelmaw_claw_r"}});
     AddMB8Clips(s);
 }
 

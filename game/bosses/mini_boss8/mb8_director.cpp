@@ -14,13 +14,11 @@
 namespace orbitfall {
 
 void MB8_Director::Appear(const Call<>& appeared) {
-    animEvents->onAttackStartEvent = {*this, &MB8_Director::OnAttackStartEvent};
     ShowAll(allGunAttacks1, false);
     Director::Appear(appeared);
 }
 
 void MB8_Director::HasAppeared() {
-    lookatPlayer->Enable(false);
     attackRoutine = Start(BossAttack1());
     Start(BossAttack2());
 }
@@ -28,11 +26,8 @@ void MB8_Director::HasAppeared() {
 Routine MB8_Director::BossAttack1() {
     ResetAim();
     co_await animatorParent->Played("Appear");
-    SetHitBoxes(true);
-    ExposeHpParent(0);
-    co_await MoveTo(node, path.At(0), 2);
-    lookatPlayer->Enable();
-    moveScript->SetPathFollower(path);
+    OpenTurn(0);
+    co_await TakePath();
     co_await Seconds(1);
     for (;;) {
         ShowAll(allGunAttacks1);
@@ -41,7 +36,7 @@ Routine MB8_Director::BossAttack1() {
         gunBigCenter->node.Get<Enemy_LookAtPlayer>()->StartTarget();
         co_await Seconds(0.5f);
         for (int shot = 0; shot < 5; ++shot) {
-            OnAttackStartEvent();
+            Bite();
             co_await Seconds(0.5f);
         }
         ResetAim();
@@ -54,7 +49,10 @@ Routine MB8_Director::BossAttack1() {
     }
 }
 
-void MB8_Director::OnAttackStartEvent() { gunBigCenter->ShootOnBarrel(gunBigCenter->node.Child(0)); }
+void MB8_Director::Bite() {
+    animatorParent->Play("Fire", 2);
+    gunBigCenter->ShootOnBarrel(gunBigCenter->node.Child(0));
+}
 
 void MB8_Director::ResetAim() {
     Enemy_LookAtPlayer& aim = *gunBigCenter->node.Get<Enemy_LookAtPlayer>();
@@ -93,31 +91,10 @@ Routine MB8_Director::AttackCall() {
     }
 }
 
-void MB8_Director::OnGunDie(Ref<Node> part) {
-    part->Get<Enemy_Display>()->OffHitEffect();
-    VibrateCamera::ActionVibrateStatic(20, 0.12f);
-    countGunCanHit = 0;
-    TurnEnded(countTurn++);
-}
-
 void MB8_Director::TurnEnded(int) {
     StopRoutines();
-    SetHitBoxes(false);
     ShowAll(allGunAttacks1, false);
-    Start(Die());
-}
-
-Routine MB8_Director::Die() {
-    lookatPlayer->Enable(false);
-    moveScript->StopMove();
-    animatorParent->Play("Die");
-    VibrateCamera::ActionVibrateStatic(100, 0.15f);
-    ShowBlast(node.Position() - Vec3{0, 0, 1});
-    co_await Seconds(2.15f);
-    AudioManager::PlayOneShot(AllClipName::Sfx_Destroy6);
-    VibrateCamera::ActionVibrateStatic(30, 0.2f);
-    parentDestroy->OnBusrtItems();  // while it is still in its place
-    parentDestroy->OnDefeated(true);
+    Start(BreakUp({}));
 }
 
 }  // namespace orbitfall

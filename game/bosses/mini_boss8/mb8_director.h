@@ -1,21 +1,14 @@
 #pragma once
 
-#include "engine/motion/flight_path.h"
-#include "game/bosses/animation_events.h"
 #include "game/bosses/director.h"
 
 namespace orbitfall {
 
-class Enemy_LookAtPlayer;
 class Gun_Attack;
 
 // A crab on a path of its own: claws that fire, a jaw that aims, and beams across the field where the ship is.
 class MB8_Director : public Director {
 public:
-    Own<Enemy_Movement> moveScript;
-    FlightPath path;
-    Own<Enemy_LookAtPlayer> lookatPlayer;   // turns the body
-    Own<MB8_Animations> animEvents;
     std::vector<Ref<Node>> allGunAttacks1;  // fire while they are shown
     Own<Gun_Attack> gunBigCenter;           // its first child is the muzzle
     Own<Node> gunRandomBigCenter;           // the muzzle of the fans
@@ -27,14 +20,12 @@ public:
 protected:
     void HasAppeared() override;
     void TurnEnded(int turn) override;
-    void OnGunDie(Ref<Node> part) override;
 
 private:
     Routine BossAttack1();
     Routine BossAttack2();
     Routine AttackCall();
-    Routine Die();
-    void OnAttackStartEvent();
+    void Bite();
     void ResetAim();
     void ShootFan();
 };

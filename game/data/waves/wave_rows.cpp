@@ -1,8 +1,9 @@
 #include "game/data/waves/wave_rows.h"
 
-#include <algorithm>
+#include <map>
 
 #include "game/data/enemies/enemy_ids.h"
+#include "game/data/waves/boss_waves.h"
 #include "game/data/waves/campaign_waves.h"
 #include "game/framework/base/unique.h"
 
@@ -456,40 +457,25 @@ static constexpr Release wave14[] = {
     {27, Hook, E::Nipper, 12, Both, 0.33f},
 };
 
-static constexpr Release wave7008[] = {{2, Boss, E::MiniBoss8, 1}};
-static constexpr Release wave9002[] = {{2, Boss, E::Boss1, 1}};
-static constexpr Release wave9010[] = {{2, Boss, E::Boss10, 1}};
-
 static constexpr WaveRow composed[] = {
     {1, 31, wave1}, {2, 31, wave2}, {3, 31, wave3}, {4, 31, wave4}, {5, 31, wave5}, {6, 32, wave6}, {8, 31, wave8}, {10, 31, wave10},
     {11, 31, wave11}, {12, 30, wave12}, {13, 32, wave13}, {14, 31, wave14}, {15, 32, wave15}, {25, 30, wave25}, {92, 31, wave92},
     {93, 31, wave93}, {94, 32, wave94}, {95, 31, wave95}, {96, 32, wave96}, {113, 30, wave113}, {161, 32, wave161}, {164, 44, wave164},
-    {7008, 30, wave7008}, {9002, 30, wave9002}, {9010, 30, wave9010},
 };
 static_assert(Unique(composed));
 
-// Bosses that are still to come, and whose fight takes the place of theirs.
-struct AwaitedBosses {
-    int playedAs;
-    std::span<const int> waves;
-};
-static constexpr int awaitedMiniBosses[] = {7001, 7002, 7003, 7004, 7005, 7006, 7009, 7010, 7011, 7013, 7014,
-                                            7015, 7016, 7017, 7018, 7019, 7020, 7021, 7022};
-static constexpr int awaitedBosses1[] = {9004, 9007, 9008, 9011, 9013, 9017, 9019, 9020, 9023};
-static constexpr int awaitedBosses10[] = {9003, 9005, 9006, 9009, 9012, 9014, 9018, 9021, 9022, 9024};
-static constexpr AwaitedBosses awaited[] = {{7008, awaitedMiniBosses}, {9002, awaitedBosses1}, {9010, awaitedBosses10}};
 }  // namespace WaveTables
 
-int WaveRows::PlayedAs(int id) {
-    for (const auto& [playedAs, waves] : WaveTables::awaited)
-        if (std::find(waves.begin(), waves.end(), id) != waves.end()) return playedAs;
-    return id;
+static WaveRow BossRow(int id) {
+    static std::map<int, Release> releases;
+    const Release& release = releases.try_emplace(id, Release{2, Figure::Boss, BossWave::Of(id).enemy, 1}).first->second;
+    return {id, 30, {&release, 1}};
 }
 
 WaveRow WaveRows::Get(int id, int chapter) {
-    id = PlayedAs(id);
+    if (id >= BossWave::First) return BossRow(id);
     for (const WaveRow& row : WaveTables::composed)
-        if (row.id == id && (chapter == 0 || id > 7000)) return row;
+        if (row.id == id && chapter == 0) return row;
     return CampaignWaves::Get(id, chapter);
 }
 

@@ -58,8 +58,6 @@ class WaveRows {
 public:
     static const FigureRow& Of(Figure figure);
     static WaveRow Get(int id, int chapter = 0);  // by number
-    // Another wave's number where a boss is still to come and one that exists fights in its place.
-    static int PlayedAs(int id);
 };
 
 }  // namespace orbitfall

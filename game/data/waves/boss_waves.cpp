@@ -1,0 +1,25 @@
+#include "game/data/waves/boss_waves.h"
+
+#include <algorithm>
+
+#include "game/data/enemies/enemy_ids.h"
+
+namespace orbitfall {
+
+static constexpr BossWave bossWaves[] = {
+    {7008, Enemy::MiniBoss8, "gravelmaw", true},
+    {9002, Enemy::Boss1, "thresher", true},
+    {9010, Enemy::Boss10, "ossuary", true},
+};
+static_assert(std::ranges::is_sorted(bossWaves, {}, &BossWave::wave));
+
+std::span<const BossWave> BossWave::All() { return bossWaves; }
+
+const BossWave& BossWave::Of(int wave) {
+    const auto greatOnes = std::ranges::lower_bound(bossWaves, FirstGreat, {}, &BossWave::wave);
+    const std::span<const BossWave> peers = wave < FirstGreat ? std::span(std::begin(bossWaves), greatOnes) : std::span(greatOnes, std::end(bossWaves));
+    const auto found = std::ranges::find(peers, wave, &BossWave::wave);
+    return found == peers.end() ? peers[size_t(wave) % peers.size()] : *found;
+}
+
+}  // namespace orbitfall

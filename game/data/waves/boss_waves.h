@@ -1,0 +1,19 @@
+// Which boss waits in which wave, and what it looks like. One list for pool, waves, map and boards.
+#pragma once
+
+#include <span>
+#include <string_view>
+
+namespace orbitfall {
+
+struct BossWave {
+    int wave, enemy;
+    std::string_view figure;
+    bool hasCoats = false;  // it wears other colours in other lands
+
+    static constexpr int First = 7001, FirstGreat = 9001;  // numbers of waves: mini-bosses, bosses
+    static std::span<const BossWave> All();
+    static const BossWave& Of(int wave);  // whose boss is still to come, another one stands in for, always the same
+};
+
+}  // namespace orbitfall
