@@ -49,6 +49,7 @@ public:
     void SetStaticBullet() override {}
     void SetSpeedMultiplier(float multiplier, float duration) override;
     void SetThroughShield(bool on) { throughShield = on; }
+    virtual void CatchUp(float seconds) { node.Translate(node.Up() * (bulletInfo.startSpeed * seconds)); }  // it left that long ago
     void Hidden() override { multiplier = 1; }  // a boost ends with the flight
 
 protected:

@@ -22,6 +22,7 @@ void Bullet_Linearly::LookAheadFrom(bool isFast) {
 
 void Bullet_Linearly::Launched() {
     multiplier = 1;
+    behind = 0;
     rootBltSpd = bulletInfo.startSpeed;
     LookAheadFrom(fixedOnLinecast || (rootBltSpd > 20 && !offLinecastMode));
     SetHeading(bulletInfo.startAngle);
@@ -49,7 +50,7 @@ void Bullet_Linearly::Frame() {
     if (!std::exchange(playSFX, true) && soundActive != AllClipName::None) AudioManager::PlayOneShot(soundActive);
     if (stop || Time::Now() <= timeToStart) return;
     const Vec2 from = node.Position();
-    Vec2 end = from + velocityVector * (multiplier * rootBltSpd * Time::Delta());
+    Vec2 end = from + velocityVector * (multiplier * rootBltSpd * (Time::Delta() + std::exchange(behind, 0.f)));
     if (linecastOn)
         if (Shape* hit = LookAhead(end); hit && actived) {
             OnCollide(*hit);

@@ -21,6 +21,7 @@ public:
 
     void SetStaticBullet() override;
     void SetDelay(float delay, AllClipName sound);
+    void CatchUp(float seconds) override { behind = linecastOn ? seconds : 0; }
 
     void Created() override;
     void Step() override;
@@ -45,6 +46,7 @@ protected:
 private:
     Shape* LookAhead(Vec2& end) const;
     void Pool();
+    float behind = 0;                 // what its next frame covers besides
     void Active() { node.Show(); }
 };
 

@@ -46,7 +46,8 @@ void Bullet_SineWave::Launched() {
     Bullet_Touch::Launched();
     speed = bulletInfo.startSpeed;
     m_height = bulletInfo.startAngle != 0 ? height / std::fabs(bulletInfo.startAngle) : 0;
-    pivot = node.Position().x;
+    last = node.Position();
+    pivot = last.x;
     timePeriod = 6 / std::max(std::fabs(speed), 0.01f);
     timeSinceStart = startTime = timePeriod * (bulletInfo.startAngle > 0 ? 0.5f : 1);
     node.SetAngle(0);
@@ -57,6 +58,12 @@ void Bullet_SineWave::Frame() {
     const float turn = 2 * Pi / timePeriod;
     node.SetPosition(Vec2{pivot + m_height * std::sin(turn * timeSinceStart), node.Position().y + speed * Time::Delta()});
     if (timeSinceStart < startTime + bulletInfo.startLifetime * timePeriod) timeSinceStart += Time::Delta();
+    const Vec2 from = std::exchange(last, node.Position());
+    for (const LineHit& hit : Contacts::OnLine(from, last, bulletInfo.targetLayer))
+        if (MayStrike(*hit.shape)) {
+            node.SetPosition(hit.place);
+            return Touched(*hit.shape);
+        }
 }
 
 // --- Dirk

@@ -34,6 +34,7 @@ protected:
 private:
     float timePeriod = 0.5f, speed = 3, m_height = 0, startTime = 0, timeSinceStart = 0;
     float pivot = 0;
+    Vec2 last{};
 };
 
 // Curves from the ship to its place in the formation, then flies straight on.

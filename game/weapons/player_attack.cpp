@@ -219,10 +219,10 @@ Vec3 Player_Attack::MuzzlePosition(const Barrel& barrel) const { return node.Pos
 Bullet_Object* Player_Attack::Shoot(Shot shot) const {
     shot.force = BulletForceType::Ally;
     shot.targets = targetLayer;
-    // What left earlier within this frame is on its way already.
-    shot.from += WayOf(shot) * (shot.speed * late);
     if (demo) shot.depth = node.Position().z + 0.1f, shot.scale *= 0.68f;
-    return orbitfall::Fire(shot);
+    Bullet_Object* bullet = orbitfall::Fire(shot);
+    if (bullet && late > 0) bullet->CatchUp(late);
+    return bullet;
 }
 
 void ShowBlast(int effect, Vec2 at) {

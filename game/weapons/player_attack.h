@@ -65,7 +65,6 @@ protected:
     virtual void FireWings() {}                    // each 1/60 s of game time while it attacks, or each physics step
     virtual void FireMainCannon() {}
     virtual int MoreVolleys() const;               // of the main cannon, 0.2 s apart
-    virtual Vec2 WayOf(const Shot& shot) const { return Turned({0, 1}, shot.angle); }
     virtual void Begin() {}                        // it attacks from now on
     virtual void Cease() {}                        // and no more: beams, saws and sounds end. Also when the ship goes.
 

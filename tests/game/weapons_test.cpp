@@ -165,12 +165,12 @@ TEST_F(WeaponsTest, VolleysGrowWithThePower) {
 }
 
 TEST_F(WeaponsTest, TheGamesPaceChangesNoDamage) {
-    for (const int ship : {10001, 10010, 10012, 10020}) {
+    for (const auto& [ship, y] : {std::pair{10001, -4.9f}, {10010, -3.f}, {10011, -4.9f}, {10012, -3.f}, {10017, -4.9f}, {10020, -3.f}, {10021, -4.9f}}) {
         std::vector<float> sums;
         for (const float pace : {1.f, 2.f, 3.f}) {
             Random::Seed(5);
             Take(ship).UnlockSpecialCannon();
-            Foe& foe = Place({0, -3});
+            Foe& foe = Place({0, y});
             weapon->StartAttack(true);
             Time::SetScale(pace);
             RunFor(12 / pace);

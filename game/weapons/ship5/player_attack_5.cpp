@@ -27,8 +27,6 @@ protected:
         }
     }
 
-    Vec2 WayOf(const Shot&) const override { return {0, 1}; }  // their angle only says how they sway
-
     void FireMainCannon() override {
         Node* lasers = PoolingManager::GetObject(90036);
         if (!lasers) return;
