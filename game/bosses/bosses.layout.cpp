@@ -11,7 +11,7 @@
 
 namespace orbitfall {
 
-void BuildBoss1(Node& node), BuildBoss10(Node& node), BuildMB8(Node& node);
+void BuildBoss1(Node& node), BuildBoss5(Node& node), BuildBoss10(Node& node), BuildMB8(Node& node);
 
 // A red band with signs, across the whole field.
 static void BuildWarning(Node& node) {
@@ -66,6 +66,7 @@ static void BuildBossBlast(Node& node) {
 
 void AddBosses() {
     const std::pair<int, Builder> templates[] = {
+        {Enemy::Boss5, BuildBoss5},
         {Enemy::Boss1, BuildBoss1},          {Enemy::Boss10, BuildBoss10},       {Enemy::MiniBoss8, BuildMB8},
         {BossEffect::Warning, BuildWarning}, {BossEffect::Strike, BuildStrike},  {BossEffect::Circle, BuildCircle},
         {BossEffect::Blast, BuildBossBlast}};

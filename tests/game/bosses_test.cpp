@@ -95,7 +95,7 @@ TEST_F(BossTest, TheAlarmComesBeforeTheBoss) {
 
 // Also the second time: a boss comes out of the pool as it was built.
 TEST_F(BossTest, EveryFightPassesThroughAllTurns) {
-    for (const auto& [id, turns] : {std::pair{Enemy::MiniBoss8, 1}, {Enemy::Boss1, 3}, {Enemy::Boss10, 3}, {Enemy::MiniBoss8, 1}}) {
+    for (const auto& [id, turns] : {std::pair{Enemy::MiniBoss8, 1}, {Enemy::Boss1, 3}, {Enemy::Boss10, 3}, {Enemy::Boss5, 3}, {Enemy::MiniBoss8, 1}}) {
         SCOPED_TRACE(id);
         log->deaths = log->bursts = 0;
         Director& boss = Call(id);

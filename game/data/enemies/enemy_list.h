@@ -116,4 +116,5 @@ KIND(SupplyCarrier, 38002, 0, Small, Stands | Unhunted | Uncounted)  // no enemy
 // Each comes in by itself and says when it is beaten.
 KIND(MiniBoss8, 37008, 0, Large)
 KIND(Boss1, 39001, 0, Large, 0, 200)
+KIND(Boss5, 39005, 0, Large)
 KIND(Boss10, 39010, 0, Large)

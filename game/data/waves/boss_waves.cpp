@@ -9,6 +9,7 @@ namespace orbitfall {
 static constexpr BossWave bossWaves[] = {
     {7008, Enemy::MiniBoss8, "gravelmaw", true},
     {9002, Enemy::Boss1, "thresher", true},
+    {9005, Enemy::Boss5, "ambush"},
     {9010, Enemy::Boss10, "ossuary", true},
 };
 static_assert(std::ranges::is_sorted(bossWaves, {}, &BossWave::wave));
