@@ -38,7 +38,7 @@ static constexpr BulletRow enemyFire[] = {
     {EnemyBullet::Piece, "bullet_piece", 1, 0.09f},
     // --- bosses
     {80038, "bullet_orb_l", 1.4f, 0.3f},
-    {80081, "enemy_bonbon", 1, 0.2f},
+    {80060, "enemy_bonbon", 1, 0.2f},
     {80169, "bullet_orb", 1, 0.11f},
     {80171, "bullet_orb_l", 1, 0.2f},
     {80112, "bullet_orb", 1, 0.11f},

@@ -84,7 +84,7 @@ static Node& AddPopper(Boss5& boss, float side) {
     gun.gunType = Gun_Attack::GunType::Auto;
     gun.timeStart = side > 0 ? 1.2f : 2.6f;
     gun.allGunDatas = {{.timeReload = 2.8f, .countMags = 0}};
-    gun.bltId = 80081, gun.bltSpeed = 5, gun.bltDamage = 400, gun.bltLifetime = 1.5f;
+    gun.bltId = 80060, gun.bltSpeed = 5, gun.bltDamage = 400, gun.bltLifetime = 1.5f;
     gun.idFragment = EnemyBullet::Orb, gun.bltChildSpeed = 4;
     gun.shootAudioClipName = AllClipName::Sfx_EnemyShoot8;
     gun.parentBarrels = Holder(popper, {0, 0.7});
