@@ -10,6 +10,7 @@
 #include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_ids.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/data/waves/boss_waves.h"
 #include "game/enemies/enemy_sub.h"
 #include "game/enemies/hazards.h"
 #include "game/framework/base/layers.h"
@@ -46,8 +47,15 @@ protected:
         boss->Get<Enemy_Sub>()->SetPosition({0, 5, GameLayer::layerBoss});
         return *boss->Get<Director>();
     }
-    static bool CanBeHit(const Director& boss) { return boss.allObjColliders[0]->node.Get<Shape>()->IsOn(); }
-    static void Strike(const Director& boss) { Hurt(&boss.allObjColliders.back()->node, 1e9f); }
+    static const Node& BoxOf(const Director& boss, const BossPart& part) { return part.box ? part.box->node : boss.allObjColliders.back()->node; }
+    static bool CanBeHit(const Director& boss) {
+        return std::ranges::any_of(boss.allHpParents, [&](const BossPart& part) { return part.IsOpen() && BoxOf(boss, part).Get<Shape>()->IsOn(); });
+    }
+    // All parts of the turn, each through its own box.
+    static void Strike(const Director& boss) {
+        for (const BossPart& part : boss.allHpParents)
+            if (part.IsOpen()) Hurt(const_cast<Node*>(&BoxOf(boss, part)), 1e9f);
+    }
     bool WaitUntilHittable(const Director& boss, int seconds = 12) {
         for (int i = 0; i < seconds * 60 && !CanBeHit(boss); ++i) Run();
         return CanBeHit(boss);
@@ -95,12 +103,14 @@ TEST_F(BossTest, TheAlarmComesBeforeTheBoss) {
 
 // Also the second time: a boss comes out of the pool as it was built.
 TEST_F(BossTest, EveryFightPassesThroughAllTurns) {
-    for (const auto& [id, turns] : {std::pair{Enemy::MiniBoss8, 1}, {Enemy::Boss1, 3}, {Enemy::Boss10, 3}, {Enemy::Boss5, 3}, {Enemy::MiniBoss8, 1}}) {
-        SCOPED_TRACE(id);
+    std::vector<BossWave> fights(BossWave::All().begin(), BossWave::All().end());
+    fights.push_back(fights.front());
+    for (const BossWave& fight : fights) {
+        SCOPED_TRACE(fight.figure);
         log->deaths = log->bursts = 0;
-        Director& boss = Call(id);
-        for (int turn = 0; turn < turns; ++turn) {
-            ASSERT_TRUE(WaitUntilHittable(boss));
+        Director& boss = Call(fight.enemy);
+        for (int turn = 0; turn < boss.Turns(); ++turn) {
+            ASSERT_TRUE(WaitUntilHittable(boss)) << turn;
             EXPECT_EQ(boss.countTurn, turn);
             RunFor(9);  // some of what it does
             EXPECT_EQ(boss.countTurn, turn);

@@ -18,7 +18,7 @@ static void AddBoss5Clips(Skeleton& s) {
     Clip& appear = s.Add("Appear", 3.4f);
     appear.MoveBy(s.node, {{0, {0, 9}}, {1.4f, {0, -0.4f}, Ease::OutQuad}, {1.7f, {0, 0}, Ease::InOutSine}});
     Shiver(appear, box, 1.8f, 0.6f);
-    const auto unfold = [&appear](Node& part, Vec2 folded, float at) {
+    const auto unfold = [&](Node& part, Vec2 folded, float at) {
         appear.MoveBy(part, {{0, folded}, {at, folded}, {at + 0.25f, {0, 0}, Ease::OutBack}});
         if (&part != &lid) appear.Scale(part, {{0, 0.1f}, {at, 0.1f}, {at + 0.25f, 1, Ease::OutBack}});
     };

@@ -117,4 +117,5 @@ KIND(SupplyCarrier, 38002, 0, Small, Stands | Unhunted | Uncounted)  // no enemy
 KIND(MiniBoss8, 37008, 0, Large)
 KIND(Boss1, 39001, 0, Large, 0, 200)
 KIND(Boss5, 39005, 0, Large)
+KIND(Boss6, 39006, 0, Large)
 KIND(Boss10, 39010, 0, Large)
