@@ -35,6 +35,8 @@ public:
     Ref<Enemy_LookAtPlayer> lookatPlayer;            // turns the body
     FlightPath path;
 
+    static inline Call<bool> holdsField;             // the ground stands still for whoever walks on it
+
     int Turns() const;
     void Appear(const Call<>& appeared) override;
     void Frame() override;

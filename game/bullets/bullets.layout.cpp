@@ -39,6 +39,8 @@ static constexpr BulletRow enemyFire[] = {
     // --- bosses
     {80038, "bullet_orb_l", 1.4f, 0.3f},
     {80060, "enemy_bonbon", 1, 0.2f},
+    {80091, "bullet_rocket", 1, 0.14f},
+    {90026, "enemy_quake", 0.8f, 0.45f},  // runs through the ground
     {80169, "bullet_orb", 1, 0.11f},
     {80171, "bullet_orb_l", 1, 0.2f},
     {80112, "bullet_orb", 1, 0.11f},

@@ -8,6 +8,7 @@
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/field/gp_states.h"
+#include "game/bosses/director.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
 #include "game/data/stages/stage_datas.h"
@@ -22,6 +23,7 @@ namespace orbitfall {
 
 void MapController::Created() {
     instance = *this;
+    Director::holdsField = {*this, &MapController::HoldGround};
     enemyParentMove = allMoveLayers[1];
     allMoveLayers.erase(allMoveLayers.begin() + 1);
     listBackgrounds = allMoveLayers[0].parentLayer->Children();
@@ -183,6 +185,8 @@ Routine MapController::QueueWaves() {
 
 bool MapController::IsScrolling() { return GP_States::gameState == GameState::Playing || GP_States::gameState == GameState::Endgame; }
 
+void MapController::HoldGround(bool on) { groundSpeed = on ? 0.f : 1.f; }
+
 static void LowerLayer(const MapLayer& layer, float by) {
     layer.parentLayer->SetLocalPosition(layer.parentLayer->LocalPosition() - Vec3{0, by * layer.speed, 0});
 }
@@ -190,7 +194,8 @@ static void LowerLayer(const MapLayer& layer, float by) {
 void MapController::ScrollMap() {
     const float by = multipleSpeed * Time::Delta();
     if (by == 0) return;
-    for (const MapLayer& layer : allMoveLayers) LowerLayer(layer, by * boostSpeed);
+    groundMoves = Toward(groundMoves, groundSpeed, Time::Delta());  // it neither stops nor starts at once
+    for (const MapLayer& layer : allMoveLayers) LowerLayer(layer, by * boostSpeed * groundMoves);
     if (isMoveEnemyLayer) LowerLayer(enemyParentMove, by);
     ScrollBackgrounds();
 }

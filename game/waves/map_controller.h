@@ -48,6 +48,8 @@ public:
     void Frame() override { ScrollMap(); }
 
 private:
+    void HoldGround(bool on);
+    float groundSpeed = 1, groundMoves = 1;
     void BuildLevel();
     void CountEnemies();
     Wave* Place(std::string_view folder, int id, bool reducesStart);

@@ -11,6 +11,7 @@ static constexpr BossWave bossWaves[] = {
     {9002, Enemy::Boss1, "thresher", true},
     {9005, Enemy::Boss5, "ambush"},
     {9006, Enemy::Boss6, "mouser"},
+    {9007, Enemy::Boss7, "roost"},
     {9010, Enemy::Boss10, "ossuary", true},
 };
 static_assert(std::ranges::is_sorted(bossWaves, {}, &BossWave::wave));
