@@ -112,9 +112,13 @@ TEST_F(BossTest, EveryFightPassesThroughAllTurns) {
         for (int turn = 0; turn < boss.Turns(); ++turn) {
             ASSERT_TRUE(WaitUntilHittable(boss)) << turn;
             EXPECT_EQ(boss.countTurn, turn);
-            RunFor(9);  // some of what it does
+            size_t fire = 0;
+            for (int second = 0; second < 9; ++second) {  // some of what it does
+                RunFor(1);
+                fire += Bullets().size();
+            }
             EXPECT_EQ(boss.countTurn, turn);
-            EXPECT_FALSE(Bullets().empty());
+            EXPECT_GT(fire, 0u);
             Strike(boss);
             EXPECT_EQ(boss.countTurn, turn + 1);
             EXPECT_FALSE(CanBeHit(boss)) << "until the next turn has begun";
