@@ -2,11 +2,14 @@
 //   Fire({.bullet = 80034, .from = muzzle, .angle = 180, .speed = 6, .damage = 12});
 #pragma once
 
+#include "engine/time/time.h"
 #include "game/battle/field/damage.h"
 
 namespace orbitfall {
 
 enum class BulletForceType { Enemy, Ally };
+
+inline float Frames60() { return Time::Delta() / Time::FrameLength; }  // for what changes with each frame, at any pace of the game
 
 using BulletCall = Call<Ref<Node>, Vec3>;  // what was struck (or the bullet itself, at its end), and where the bullet was
 

@@ -46,14 +46,25 @@ void Bullet_Linearly::SetDelay(float delay, AllClipName sound) {
     After(delay, &Bullet_Linearly::Active);
 }
 
-void Bullet_Linearly::Frame() {
+bool Bullet_Linearly::HasSetOff() {
     if (!std::exchange(playSFX, true) && soundActive != AllClipName::None) AudioManager::PlayOneShot(soundActive);
-    if (stop || Time::Now() <= timeToStart) return;
-    const Vec2 from = node.Position();
-    Vec2 end = from + velocityVector * (multiplier * rootBltSpd * (Time::Delta() + std::exchange(behind, 0.f)));
+    return !stop && Time::Now() > timeToStart;
+}
+
+void Bullet_Linearly::Frame() {
+    if (HasSetOff()) FlyOn(multiplier * rootBltSpd);
+}
+
+void Bullet_Linearly::FlyOn(float speed) {
+    FlyTo(Vec2(node.Position()) + velocityVector * (speed * (Time::Delta() + std::exchange(behind, 0.f))));
+}
+
+void Bullet_Linearly::FlyTo(Vec2 end) {
+    behind = 0;
     if (linecastOn)
         if (Shape* hit = LookAhead(end); hit && actived) {
             OnCollide(*hit);
+            if (endsAtOnce) return Pool();
             if (!throughAll) return CallPool();
         }
     node.SetPosition(end);
@@ -217,7 +228,7 @@ void Bullet_Rocket::Launched() {
 void Bullet_Rocket::Frame() {
     if (IsFlying()) {
         if (!launch) {
-            rootBltSpd = std::max(minSpd, rootBltSpd - deltaLerp);
+            rootBltSpd = std::max(minSpd, rootBltSpd - deltaLerp * Frames60());
             if (rootBltSpd == minSpd) {
                 launch = true;
                 timeToLaunch = Time::Now() + timeDelayLaunch;

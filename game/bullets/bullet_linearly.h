@@ -34,10 +34,14 @@ protected:
     void OnDestroyed();               // the end of a flight without a hit
     void CallPool();
     bool IsFlying() const { return actived && !stop; }
+    bool HasSetOff();
+    void FlyOn(float speed);          // for this frame
+    void FlyTo(Vec2 end);             // and strikes what is in the way
     bool IsOver() const;              // its time, or out of the border
     void SetHeading(float angle);
     void LookAheadFrom(bool isFast);  // fast ones look ahead themselves; only the others are told of contacts
 
+    bool endsAtOnce = false;          // what is in its way ends it, whatever `throughAll` and `delayPool` say
     bool actived = false, stop = true, linecastOn = false, playSFX = false;
     float rootBltSpd = 0;
     double lifeTime = 0, timeToStart = 0;

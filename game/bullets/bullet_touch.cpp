@@ -25,11 +25,15 @@ void Bullet_Touch::End() {
 }
 
 void Bullet_Touch::Touched(Shape& other) {
-    if (collided || !MayStrike(other) || (igroneShieldCollider && other.node.tag == ShieldTag)) return;
+    if (collided || !MayStrike(other)) return;
+    const Ref<Node> struck = other.node;
     collided = true;
-    if (Node* effect = PoolingManager::GetObject(fxDestroyIndex, node.Position())) effect->Show();
-    Strike(other.node);
+    Strike(struck);
     onCollision = {};
+    if (Node* effect = PoolingManager::GetObject(fxDestroyIndex, node.Position())) {
+        if (leavesMark && struck && struck->IsActive()) effect->PutUnder(*struck), effect->SetPosition(node.Position());
+        effect->Show();
+    }
     PoolingManager::PoolObject(&node);
 }
 
@@ -113,9 +117,7 @@ Routine Bullet_Flower::Attack() {
 
 // --- in hops
 
-static float Frames60() { return Time::Delta() / Time::FrameLength; }
-
-void Bullet_Jump::Launched() {
+void Bullet_Routed::Launched() {
     Bullet_Touch::Launched();
     node.Show();
     Start(MoveBullet());
@@ -134,12 +136,6 @@ Routine Bullet_Jump::MoveBullet() {
     }
 }
 
-void Bullet_Jump1::Launched() {
-    Bullet_Touch::Launched();
-    node.Show();
-    Start(MoveBullet());
-}
-
 Routine Bullet_Jump1::MoveBullet() {
     const float jumpTime = std::max(bulletInfo.startSpeed / multiplier, Time::FrameLength);
     while (true) {
@@ -153,15 +149,9 @@ Routine Bullet_Jump1::MoveBullet() {
     }
 }
 
-void Bullet_JumpCheckAuto::Launched() {
-    Bullet_Touch::Launched();
-    node.Show();
-    Start(CheckToJump());
-}
-
 void Bullet_JumpCheckAuto::Created() { border = {{-11, std::min(-20.f, 9.6f - 2 * CameraScaler::Size() - 8)}, {11, 15}}; }
 
-Routine Bullet_JumpCheckAuto::CheckToJump() {
+Routine Bullet_JumpCheckAuto::MoveBullet() {
     int searches = 0;
     for (int pair = 0;; ++pair) {
         float pace = 0;
@@ -195,12 +185,6 @@ Ref<Node> Bullet_JumpCheckAuto::GetEnemy() const {
 }
 
 // --- from wall to wall
-
-void Bullet_Reflex1::Launched() {
-    Bullet_Touch::Launched();
-    node.Show();
-    Start(MoveBullet());
-}
 
 Routine Bullet_Reflex1::MoveBullet() {
     const std::vector<Vec3> path = MyPhysics2D::GetReflexPoints(node.Position(), node.Angle(), maxReflexCount, 9.6f);
@@ -241,20 +225,20 @@ void Rocket_No_Attack::Frame() {
     }
     if (Length(way) >= 0.1f) return;
     Strike(target);
-    End();
+    Burst();
+    PoolingManager::PoolObject(&node);
 }
 
 void Rocket_No_Attack::Step() {
     if (Time::Now() < lifeTime) return;
     onDestroy(node, node.Position());
-    End();
+    const Box screen{{-5.4f, 9.6f - 2 * CameraScaler::Size()}, {5.4f, 9.6f}};
+    if (screen.Holds(node.Position())) Burst();
+    PoolingManager::PoolObject(&node);
 }
 
-void Rocket_No_Attack::End() {
-    const Box screen{{-5.4f, 9.6f - 2 * CameraScaler::Size()}, {5.4f, 9.6f}};
-    if (screen.Holds(node.Position()))
-        if (Node* blast = PoolingManager::GetObject(91001 + Random::Int(0, 3), node.Position())) blast->Show();
-    PoolingManager::PoolObject(&node);
+void Rocket_No_Attack::Burst() {
+    if (Node* blast = PoolingManager::GetObject(91001 + Random::Int(0, 3), node.Position())) blast->Show();
 }
 
 }  // namespace orbitfall

@@ -1,4 +1,4 @@
-// Bullets that strike once, by contact, and fly in ways of their own.
+// Bullets that strike once, by contact, and fly in ways of their own. Whether shields stop them is their own matter, not the shooter's.
 #pragma once
 
 #include "engine/motion/easing.h"
@@ -19,9 +19,10 @@ public:
     void Touched(Shape& other) override;
 
 protected:
-    void Launched() override { collided = false; }
+    void Launched() override { collided = false, throughShield = igroneShieldCollider; }
     virtual void End();                  // without a hit
     bool collided = false;
+    bool leavesMark = false;             // its effect stays on what it hit
 };
 
 // Waits to be touched.
@@ -35,6 +36,7 @@ class Bullet_Sine : public Bullet_Touch {
 public:
     float MoveSpeed = 2, frequency = 10, magnitude = 1;
     bool startsLeft = false;
+    Bullet_Sine() { border = {{-8, -20}, {8, 10}}, leavesMark = true; }
     void Frame() override;
 
 protected:
@@ -47,6 +49,9 @@ private:
 
 // The same, each with a pace of its own.
 class Bullet_MissileSine : public Bullet_Sine {
+public:
+    Bullet_MissileSine() { border.min.x = -6, border.max.x = 6; }
+
 protected:
     void Launched() override;
 };
@@ -88,60 +93,54 @@ private:
     Vec2 targetPosition{};
 };
 
+// Goes its way step by step. Its end without a hit is told to nobody.
+class Bullet_Routed : public Bullet_Touch {
+protected:
+    void Launched() override;
+    void End() override { PoolingManager::PoolObject(&node); }
+    virtual Routine MoveBullet() = 0;
+};
+
 // Lunges ahead, creeps to a halt, and throws a bullet to each side. It looks along its x axis, as the next one does.
-class Bullet_Jump : public Bullet_Touch {
+class Bullet_Jump : public Bullet_Routed {
 public:
     bool isSpawnChilds = true;
     int idChild = EnemyBullet::Needle;
     float speed = 8, delayJump = 0.02f, minSpeed = 0.1f, delta = 0.18f, jumpDistance = 2.5f;
 
-protected:
-    void Launched() override;
-
 private:
-    Routine MoveBullet();
+    Routine MoveBullet() override;
 };
 
 // Hops on a curve. Its speed is the length of a hop, in seconds.
-class Bullet_Jump1 : public Bullet_Touch {
+class Bullet_Jump1 : public Bullet_Routed {
 public:
     float jumpDistance = 2.5f, delayTime = 0.1f;
     Ease ease = Ease::OutQuart;
 
-protected:
-    void Launched() override;
-
 private:
-    Routine MoveBullet();
+    Routine MoveBullet() override;
 };
 
 // Hops in pairs and looks for the nearest enemy in between.
-class Bullet_JumpCheckAuto : public Bullet_Touch {
+class Bullet_JumpCheckAuto : public Bullet_Routed {
 public:
     Ref<Clips> animator;
     void Created() override;
 
-protected:
-    void End() override { PoolingManager::PoolObject(&node); }
-    void Launched() override;
-
 private:
-    Routine CheckToJump();
+    Routine MoveBullet() override;
     Ref<Node> GetEnemy() const;
 };
 
 // Flies the way of a ray that the sides of the field throw back.
-class Bullet_Reflex1 : public Bullet_Touch {
+class Bullet_Reflex1 : public Bullet_Routed {
 public:
     int maxReflexCount = 5;
     Bullet_Reflex1() { border = {{-10, -15}, {10, 15}}; }
 
-protected:
-    void End() override { PoolingManager::PoolObject(&node); }
-    void Launched() override;
-
 private:
-    Routine MoveBullet();
+    Routine MoveBullet() override;
 };
 
 class Bullet_SpiderSilk : public Bullet_Reflex1 {};
@@ -158,7 +157,7 @@ protected:
     void Launched() override;
 
 private:
-    void End();
+    void Burst();
     float spdLerp = 0, launchAngle = 0;
     double lifeTime = 0;
 };

@@ -25,27 +25,22 @@ void BulletZigZag::CheckCorner() {
 }
 
 void BulletZigZag::Frame() {
-    if (IsFlying() && Time::Now() > timeToStart) {
-        CheckCorner();
-        if (Time::Now() > timeToStart) distanceMove += rootBltSpd * multiplier * Time::Delta();
-    }
-    Bullet_Linearly::Frame();
+    if (!HasSetOff()) return;
+    CheckCorner();
+    distanceMove += rootBltSpd * Time::Delta();
+    FlyOn(rootBltSpd);
 }
 
 void Bullet_Circle::Launched() {
     Bullet_Linearly::Launched();
     centre = node.Position();
-    way = velocityVector;
 }
 
 void Bullet_Circle::Frame() {
-    const float reach = rootBltSpd * multiplier * Time::Delta();
-    if (IsFlying() && reach > 0) {
-        centre += way * reach;
-        angle = std::fmod(angle + RotateSpeed * Time::Delta(), 2 * Pi);
-        velocityVector = (centre + Vec2{std::sin(angle), std::cos(angle)} * Radius - Vec2(node.Position())) / reach;
-    }
-    Bullet_Linearly::Frame();
+    if (stop) return;
+    centre += velocityVector * (rootBltSpd * Time::Delta());
+    angle = std::fmod(angle + RotateSpeed * Time::Delta(), 2 * Pi);
+    FlyTo(centre + Vec2{std::sin(angle), std::cos(angle)} * Radius);
 }
 
 void Bullet_Curve::Launched() {
@@ -59,11 +54,10 @@ void Bullet_Curve::Launched() {
 }
 
 void Bullet_Curve::Frame() {
-    Bullet_Linearly::Frame();
+    if (IsFlying()) FlyOn(rootBltSpd);
     if (!IsFlying() || (timeToAddSpeed > 0 && Time::Now() < turnsFrom)) return;
-    const float frames = Time::Delta() / Time::FrameLength;
-    if (randomCurve && (circle || (addSpeed && std::fabs(deltaCurve) < 30))) deltaCurve += Random::Float(minAddSpeed, 1.5f * minAddSpeed) * float(beta) * 100 * frames;
-    node.SetAngle(node.Angle() + deltaCurve * (randomCurve && circle ? frames : Time::Delta()));
+    if (randomCurve && (circle || (addSpeed && std::fabs(deltaCurve) < 30))) deltaCurve += Random::Float(minAddSpeed, 1.5f * minAddSpeed) * float(beta) * 100 * Frames60();
+    node.SetAngle(node.Angle() + deltaCurve * (randomCurve && circle ? Frames60() : Time::Delta()));
     SetHeading(node.Angle());
 }
 
@@ -77,8 +71,9 @@ void Bullet_Plasma::Launched() {
 }
 
 void Bullet_Plasma::Frame() {
-    if (IsFlying() && addSpeedPerFrame != 0) rootBltSpd = std::clamp(rootBltSpd + addSpeedPerFrame * Time::Delta() / Time::FrameLength, minSpeed, maxSpeed);
-    Bullet_Linearly::Frame();
+    if (!HasSetOff()) return;
+    if (addSpeedPerFrame != 0) rootBltSpd = std::clamp(rootBltSpd + addSpeedPerFrame * Frames60(), minSpeed, maxSpeed);
+    FlyOn(rootBltSpd);
 }
 
 void Bullet_Plasma::Touched(Shape& other) {
@@ -119,7 +114,7 @@ void Bullet_Sword::Frame() {
 }
 
 void Bullet_Reflex::Frame() {
-    Bullet_Linearly::Frame();
+    if (IsFlying()) FlyOn(rootBltSpd);
     const Vec2 at = node.Position();
     if (!IsFlying() || (std::fabs(at.x) < 5.4f && std::fabs(at.y) < 9.6f)) return;
     node.SetAngle(0);

@@ -34,7 +34,7 @@ protected:
     void Launched() override;
 
 private:
-    Vec2 centre{}, way{};
+    Vec2 centre{};
     float angle = 0;
 };
 
@@ -45,6 +45,7 @@ public:
     int randomTheta = 3, beta = 1;
     float deltaCurve = 0.5f;             // degrees a second
     float timeToAddSpeed = 0, minAddSpeed = 0.004f;
+    Bullet_Curve() { endsAtOnce = true; }
     void Frame() override;
 
 protected:
@@ -92,6 +93,7 @@ public:
 // Turns straight up wherever it leaves the field.
 class Bullet_Reflex : public Bullet_Linearly {
 public:
+    Bullet_Reflex() { endsAtOnce = true; }
     void Frame() override;
 };
 

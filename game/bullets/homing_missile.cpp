@@ -59,7 +59,7 @@ void Homing_Missile::HoldOrSteer() {
     if (Time::Now() < straightUntil) node.SetAngle(bulletInfo.startAngle);
     else if (follow) TurnToTarget();
     if (!IsNear()) return;
-    if (isHoming) ++spdLerp;
+    if (isHoming) spdLerp += Frames60();
     else follow = false;
 }
 
@@ -110,7 +110,7 @@ void Homing_Missile1::GetRandomTarget() {
 void Homing_Missile1::Fly() {
     if (!launch) {
         if (spd > minSlow) {
-            spd -= lerpSlow;
+            spd -= lerpSlow * Frames60();
         } else {
             launch = true;
             spd = bulletInfo.startSpeed;
@@ -162,7 +162,7 @@ void Homing_Missile2::Fly() {
     Advance(bulletInfo.startSpeed);
     if (!HasTarget() || !MaySteer()) return;
     TurnToTarget();
-    if (isHoming && IsNear()) ++spdLerp;
+    if (isHoming && IsNear()) spdLerp += Frames60();
 }
 
 void Homing_Missile3::Launched() {
@@ -188,7 +188,7 @@ void Homing_Missile3::Fly() {
     if (MaySteer()) {
         TurnToTarget();
         if (isHoming && IsNear()) {
-            ++spdLerp;
+            spdLerp += Frames60();
             return;
         }
     }

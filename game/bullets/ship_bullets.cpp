@@ -23,7 +23,7 @@ void Bullet_Player3::Frame() {
     if (!IsFlying()) return;
     constexpr Vec2 field{10.8f, 24};
     const bool isOver = Time::Now() > timeToCheck;
-    if (stateBullet == Flying) return Bullet_Linearly::Frame();
+    if (stateBullet == Flying) return FlyOn(rootBltSpd);
     if (stateBullet == Gathering) {
         if (!isOver) return node.SetPosition(Toward(Vec2(node.Position()), targetPoint, 10 * Time::Delta()));
         stateBullet = Aiming;
@@ -48,7 +48,7 @@ void Bullet_SineWave::Launched() {
     m_height = bulletInfo.startAngle != 0 ? height / std::fabs(bulletInfo.startAngle) : 0;
     last = node.Position();
     pivot = last.x;
-    timePeriod = 6 / std::max(std::fabs(speed), 0.01f);
+    timePeriod = 6 / (speed != 0 ? speed : 0.01f);  // below 0 it falls, and does not swing
     timeSinceStart = startTime = timePeriod * (bulletInfo.startAngle > 0 ? 0.5f : 1);
     node.SetAngle(0);
 }
@@ -80,18 +80,13 @@ void Bullet_Player7::SetBulletPlayer(Vec2 newPlace) {
 }
 
 void Bullet_Player7::Frame() {
-    const float covered = std::fabs(rootBltSpd * multiplier) * Time::Delta();
-    if (way < 1 && IsFlying() && covered > 0) {
-        way = std::min(way + bulletInfo.startSpeed * 0.0045f * Time::Delta() / Time::FrameLength, 1.f);
-        const float left = 1 - way;
-        const Vec2 next = from * (left * left * left + 3 * left * left * way) + (place + Vec2{0, 1.5f}) * (3 * left * way * way) + (place + Vec2{0, 4}) * (way * way * way);
-        velocityVector = (next - Vec2(node.Position())) / covered;
-        node.SetAngle(way < 1 ? AngleOf(velocityVector) - 90 : 0);
-        Bullet_Linearly::Frame();
-        if (way == 1) SetHeading(bulletInfo.startAngle);
-        return;
-    }
-    Bullet_Linearly::Frame();
+    if (!IsFlying() || Time::Delta() <= 0) return;
+    if (way == 1) return FlyOn(rootBltSpd);
+    way = std::min(way + bulletInfo.startSpeed * 0.0045f * Frames60(), 1.f);
+    const float left = 1 - way;
+    const Vec2 next = from * (left * left * left + 3 * left * left * way) + (place + Vec2{0, 1.5f}) * (3 * left * way * way) + (place + Vec2{0, 4}) * (way * way * way);
+    node.SetAngle(way < 1 ? AngleOf(next - Vec2(node.Position())) - 90 : 0);
+    FlyTo(next);
 }
 
 // --- Petrel

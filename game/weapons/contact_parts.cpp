@@ -1,6 +1,9 @@
 #include "game/weapons/contact_parts.h"
 
 #include "engine/contact/contacts.h"
+#include "engine/draw/label.h"
+#include "engine/time/random.h"
+#include "game/battle/field/effects.h"
 #include "game/bullets/bullet.h"
 #include "game/framework/base/layers.h"
 
@@ -12,6 +15,16 @@ void RecallBullet(Node& struck) {
 
 void RecallBullets(Vec2 centre, float radius) {
     for (Shape& shape : Contacts::InCircle(centre, radius, MaskOf(EnemyBulletLayer))) RecallBullet(shape.node);
+}
+
+void HurtByChance(const Node* struck, float damage, float percent) {
+    const bool isCritical = percent > 0 && struck && Random::Float(0, 100) < percent;
+    const Vec3 at = struck ? struck->Position() : Vec3(0);
+    if (!Hurt(struck, damage * (isCritical ? 5.f : 1.f)) || !isCritical) return;
+    Node* words = PoolingManager::GetObject(Effect::GoldWords, at - Vec3{0, 0, 1});
+    if (!words) return;
+    if (Label* label = words->GetBelow<Label>()) label->SetText("x5");
+    words->Show();
 }
 
 void Physics_Laser::Touching(Shape& other) {

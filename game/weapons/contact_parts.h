@@ -8,6 +8,7 @@ namespace orbitfall {
 
 void RecallBullet(Node& struck);                      // if it is one of the enemy's
 void RecallBullets(Vec2 centre, float radius);
+void HurtByChance(const Node* struck, float damage, float percent);  // so often it is five times the damage
 
 // Hurts at each physics step.
 class Physics_Laser : public Component {

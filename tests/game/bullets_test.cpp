@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/scene/templates.h"
 #include "engine/time/random.h"
 #include "game/battle/items/items.h"
@@ -167,6 +169,78 @@ TEST_F(BulletsTest, SomeStrikeInTheirOwnWay) {
     RunFor(1.5f);
     EXPECT_EQ(near.taken, 7) << "it passes whom it does not seek";
     EXPECT_EQ(far.taken, 3);
+}
+
+TEST_F(BulletsTest, ShieldsStopWhatStrikesByContactUnlessItsKindPassesThem) {
+    Known<Bullet_Static>(1);
+    Known<Bullet_Static, [](Bullet_Static& bullet) { bullet.igroneShieldCollider = true; }>(2);
+    Foe& shield = Place({0, 2}, 30001, ShieldTag);
+    for (const auto& [bullet, taken] : {std::pair{1, 5}, {2, 0}}) {
+        shield.taken = 0;
+        Shoot({.bullet = bullet, .from = {0, 2}, .damage = 5, .throughShield = bullet == 1});
+        RunFor(0.1f);
+        EXPECT_EQ(shield.taken, taken) << bullet;
+    }
+}
+
+TEST_F(BulletsTest, AWeavingOneLeavesItsLightOnWhatItHit) {
+    Known<Bullet_Sine, [](Bullet_Sine& bullet) { bullet.magnitude = 0; }>(1);
+    const auto light = [&]() -> Node* {
+        for (const ObjectPool* pooled : root.AllBelow<ObjectPool>())
+            if (pooled->id == 90003 && pooled->node.IsActive()) return &pooled->node;
+        return nullptr;
+    };
+    Foe& foe = Place({0, 0.6f});
+    for (const bool dies : {false, true}) {
+        struct Killer : Component {
+            void Hit(Ref<Node> struck, Vec3) { PoolingManager::PoolObject(struck.Get()); }
+        };
+        Shot shot{.bullet = 1, .angle = 0, .damage = 1};
+        if (dies) shot.onCollision = {root.AddChild().Add<Killer>(), &Killer::Hit};
+        Shoot(shot);
+        for (int left = 60; left-- > 0 && !light();) Run();
+        ASSERT_TRUE(light()) << "also on one that this hit killed";
+        EXPECT_EQ(light()->IsUnder(foe.node), !dies);
+        RunFor(2);
+    }
+}
+
+TEST_F(BulletsTest, SomeEndAtOnceWhateverTheyMeet) {
+    const auto lasting = [](Bullet_Linearly& bullet) { bullet.throughAll = true, bullet.delayPool = 1; };
+    Known<Bullet_Curve, lasting>(1);
+    Known<Bullet_Reflex, lasting>(2);
+    Known<Bullet_Linearly, lasting>(3);
+    Place({0, 2});
+    for (const int id : {1, 2, 3}) {
+        const Ref<Node> bullet = Shoot({.bullet = id, .angle = 0, .speed = 30}).node;
+        RunFor(0.15f);
+        EXPECT_EQ(bullet->IsActive(), id == 3) << id;
+    }
+}
+
+TEST_F(BulletsTest, ACircleIsFlownOnTheSpot) {
+    Known<Bullet_Circle, [](Bullet_Circle& bullet) { bullet.Radius = 1, bullet.RotateSpeed = Pi; }>(1);
+    const Ref<Node> bullet = Shoot({.angle = 0, .speed = 0}).node;
+    for (const Vec2 place : {Vec2{1, 0}, {0, -1}, {-1, 0}}) {
+        RunFor(0.5f);
+        EXPECT_LT(Distance(bullet->Position(), place), 0.1f);
+    }
+}
+
+TEST_F(BulletsTest, ARocketBurstsWhereverItArrives) {
+    Known<Rocket_No_Attack>(1);
+    Foe& foe = Place({8, 0});
+    const auto bursts = [&] {
+        return std::ranges::count_if(root.AllBelow<ObjectPool>(), [](const ObjectPool* pooled) { return pooled->id >= 91001 && pooled->id <= 91003 && pooled->node.IsActive(); });
+    };
+    Shoot({.from = {7, 0}, .angle = -90, .speed = 5, .lifetime = 3, .target = foe.node});
+    RunFor(0.3f);
+    EXPECT_EQ(bursts(), 1);
+    RunFor(2);
+    Shoot({.from = {7, 3}, .angle = 0, .speed = 1, .lifetime = 0.2f});
+    RunFor(0.3f);
+    EXPECT_EQ(ear->ends.size(), 1u);
+    EXPECT_EQ(bursts(), 0) << "one that found nobody does so only where it is seen";
 }
 
 TEST_F(BulletsTest, AFallDoesNotDependOnTheHour) {

@@ -311,8 +311,40 @@ TEST_F(WeaponsTest, ADroneAimsFiresAndIsShielded) {
     EXPECT_TRUE(drone.shieldObject->IsShown());
     EXPECT_EQ(drone.shieldObject->LocalPosition().x, 1.5f);
     drone.StopAttack();
-    Run(2);
+    Run(20);
     EXPECT_EQ(Sum(Fired(80012, 60)), 0);
+}
+
+TEST_F(WeaponsTest, ADroneThatWasHiddenOnItsWayStillArrives) {
+    Node& slots = root.AddChild("slots");
+    Node& drone = *Templates::Make("Prefabs/Drones/Drone_20001", slots, {-20, -20});
+    Run(10);
+    slots.Hide();
+    Run(60);
+    slots.Show();
+    EXPECT_GT(Length(drone.LocalPosition()), 5);
+    RunFor(3);
+    EXPECT_LT(Length(drone.LocalPosition()), 0.01f);
+    EXPECT_GT(Sum(Fired(80012, 60)), 0);
+}
+
+TEST_F(WeaponsTest, DronesKeepTheirRates) {
+    const struct { int drone, bullet; float shots; } rows[] = {  // a second
+        {20001, 80012, 6.67f}, {20002, 80013, 4.29f}, {20003, 80014, 1}, {20005, 86001, 7.35f}, {20006, 86005, 8.33f},
+        {20008, 86012, 1}, {20010, 86013, 25}, {20011, 86017, 4.41f}};
+    for (const auto& row : rows)
+        for (const bool isHasty : {false, true}) {
+            GP_Datas::allAbilities.clear();
+            if (isHasty) GP_Datas::allAbilities = {25};
+            Node& drone = *Templates::Make("Prefabs/Drones/Drone_" + std::to_string(row.drone), root, {0, -2});
+            GP_Datas::allAbilities = {25};
+            RunFor(3);
+            const std::vector<int> counts = Fired(row.bullet, 1201);  // the first: what is in the air
+            const float shots = float(Sum(counts) - counts[0]) / 20, expected = row.shots * (isHasty ? 2.5f : 1);
+            EXPECT_NEAR(shots, expected, 0.03f * expected) << row.drone << ' ' << isHasty;
+            drone.Destroy();
+            RunFor(1);
+        }
 }
 
 struct BeamEar : Component {

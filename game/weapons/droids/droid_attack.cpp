@@ -2,13 +2,13 @@
 
 #include "engine/contact/contacts.h"
 #include "engine/draw/line.h"
-#include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/bullets/bullet.h"
 #include "game/data/ships/droid_data_balance.h"
 #include "game/data/tech/item_rules.h"
 #include "game/framework/audio_manager.h"
+#include "game/weapons/contact_parts.h"
 #include "game/weapons/droids/droid_movement.h"
 #include "game/weapons/flame_particles.h"
 #include "game/weapons/ship.h"
@@ -60,13 +60,7 @@ private:
 
 class Droid_Attack_1 : public Droid_Gun {
     void OnHit(Ref<Node> struck, Vec3) override {
-        const bool isCritical = struck && HasStat(droid, Critical) && Random::Float(0, 100) <= 6 + ItemRules::GetStatValue(droid, Critical) / 100;
-        const Vec3 at = struck ? struck->Position() : Vec3(0);
-        if (!Hurt(struck.Get(), damage * (isCritical ? 5.f : 1.f)) || !isCritical) return;
-        Node* words = PoolingManager::GetObject(Effect::GoldWords, at - Vec3{0, 0, 1});
-        if (!words) return;
-        if (Label* label = words->GetBelow<Label>()) label->SetText("x5");
-        words->Show();
+        HurtByChance(struck.Get(), damage, HasStat(droid, Critical) ? 6 + ItemRules::GetStatValue(droid, Critical) / 100 : 0);
     }
 };
 

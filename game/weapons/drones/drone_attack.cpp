@@ -2,17 +2,15 @@
 
 #include <algorithm>
 
-#include "engine/draw/label.h"
 #include "engine/scene/scenes.h"
-#include "engine/time/random.h"
 #include "engine/time/time.h"
-#include "game/battle/field/effects.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/bullets/aim.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/base/scenes_manager.h"
+#include "game/weapons/contact_parts.h"
 
 namespace orbitfall {
 
@@ -48,11 +46,10 @@ void Drone_Attack::FindTarget() {
                      CanBeAimedAt);
 }
 
-void Drone_Attack::Shown() { damage = Drone_Get_Datas::GetBaseDamage(id, -1); }
-
-float Drone_Attack::Sooner(float seconds) const {
+void Drone_Attack::Shown() {
     const int picks = GP_Datas::GetNumberAbility(25);
-    return picks > 0 ? seconds / (Player_Get_Datas::abi25AddDroneShotRate * float(picks)) : seconds;
+    damage = Drone_Get_Datas::GetBaseDamage(id, -1);
+    pace = picks > 0 ? Player_Get_Datas::abi25AddDroneShotRate * float(picks) : 1;
 }
 
 void Drone_Attack::Frame() {
@@ -67,14 +64,12 @@ void Drone_Attack::TurnTo(float aim, float share) {
 }
 
 void DroneHit(const Node* struck, float damage) {
-    const int picks = GP_Datas::GetNumberAbility(24);
-    const bool isCritical = picks > 0 && struck && Random::Float(0, 100) < Player_Get_Datas::abi24CritRate * float(picks);
-    const Vec3 at = struck ? struck->Position() : Vec3(0);
-    if (!Hurt(struck, damage * (isCritical ? 5.f : 1.f)) || !isCritical) return;
-    Node* effect = PoolingManager::GetObject(Effect::GoldWords, at - Vec3{0, 0, 1});
-    if (!effect) return;
-    if (Label* label = effect->GetBelow<Label>()) label->SetText("x5");
-    effect->Show();
+    HurtByChance(struck, damage, Player_Get_Datas::abi24CritRate * float(GP_Datas::GetNumberAbility(24)));
+}
+
+// Also after a lost ship has taken it along before it had arrived.
+void Drone_LerpStart::Shown() {
+    if (!hasArrived) Start(FlyIn());
 }
 
 Routine Drone_LerpStart::FlyIn() {
@@ -83,6 +78,7 @@ Routine Drone_LerpStart::FlyIn() {
         if (speed > 6) speed -= step, step += Time::StepLength;
         co_await NextFrame();
     }
+    hasArrived = true;
     if (Drone_Attack* weapon = node.Get<Drone_Attack>()) weapon->StartAttack();
     Post<EventID::OnDroneAppear>();
 }

@@ -26,7 +26,7 @@ public:
     void Frame() override;
 
 protected:
-    float Sooner(float seconds) const;  // an ability makes all of them fire more often
+    float Sooner(float seconds) const { return seconds / pace; }  // with an ability that was there when it came
     void FindTarget();
     void TurnTo(float aim, float share);
     void OnBulletCollided(Ref<Node> struck, Vec3) { DroneHit(struck.Get(), damage); }
@@ -37,16 +37,18 @@ protected:
 private:
     void OnGetDropAbility(int ability);
     void CheckActiveShield();
+    float pace = 1;
     double timeToCheck = 0;
 };
 
 // Flies in from below and then starts the weapon.
 class Drone_LerpStart : public Component {
 public:
-    void Started() override { Start(FlyIn()); }
+    void Shown() override;
 
 private:
     Routine FlyIn();
+    bool hasArrived = false;
 };
 
 }  // namespace orbitfall

@@ -45,13 +45,15 @@ public:
         if (!isAttack) return;
         Drone_Attack::Step();
         const DroneGun& gun = GunOf(id);
-        if (Time::Now() < std::max(timeToShot, timeToTurn)) return;
-        timeToShot = Time::Now() + Sooner(gun.shotRate);
+        const double due = std::max(timeToShot, timeToTurn), late = Time::Now() - due;
+        if (late < 0) return;
+        const double beat = late < 0.05 ? due : Time::Now();  // what a step comes too late is made up for
+        timeToShot = beat + Sooner(gun.shotRate);
         for (const Ref<Node>& barrel : barrels) {
             const float way = AimsAhead() ? angle : barrel->Angle();
             Fire({.bullet = gun.bullet, .from = barrel->Position(), .angle = way, .speed = gun.speed, .lifetime = gun.lifetime, .force = BulletForceType::Ally,
                   .onCollision = {*this, &Drone_Gun::OnHit}, .onDestroy = {*this, &Drone_Gun::OnEnd}});
-            if (gun.turnNumber && ++countTurn >= gun.turnNumber) countTurn = 0, timeToTurn = Time::Now() + Sooner(gun.turnRate);
+            if (gun.turnNumber && ++countTurn >= gun.turnNumber) countTurn = 0, timeToTurn = beat + Sooner(gun.turnRate);
         }
     }
 

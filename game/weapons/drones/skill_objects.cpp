@@ -64,6 +64,7 @@ static void BuildOrbitShields(Node& node) {
 // --- a row of prisms
 
 void Drone_Childs::SetAttack(int count, float width) {
+    damage = Drone_Get_Datas::GetDroneSkillDamage(DroneId::Prism);
     for (int i = 0; i < int(shooters.size()); ++i) {
         Shooter& shooter = shooters[size_t(i)];
         shooter.node->Show(i < count);
@@ -87,7 +88,7 @@ void Drone_Childs::Frame() {
     }
 }
 
-void Drone_Childs::OnImpact(Ref<Node> struck) { Hurt(struck.Get(), Drone_Get_Datas::GetDroneSkillDamage(DroneId::Prism)); }
+void Drone_Childs::OnImpact(Ref<Node> struck) { Hurt(struck.Get(), damage); }
 void Drone_Childs::StopAttack() { Start(SinkAway()); }
 
 Routine Drone_Childs::SinkAway() {
@@ -114,19 +115,23 @@ static void BuildPrismRow(Node& node) {
 
 class Drone_Laser : public Component {
 public:
-    void Shown() override { frames.Clear(); }
+    void Shown() override {
+        damage = Drone_Get_Datas::GetDroneSkillDamage(DroneId::Tower);
+        frames.Clear();
+    }
     void Frame() override {
         constexpr Vec2 size{0.3f, 20};
         for (int hits = frames.Take(); hits-- > 0;)
             for (Shape& shape : Contacts::InBox(Vec2(node.Position()) + node.Up() * (size.y / 2), size, node.Angle(), MaskOf(EnemyLayer, EnemyBulletLayer))) {
                 const Ref<Node> struck = shape.node;
                 RecallBullet(*struck);
-                Hurt(struck.Get(), Drone_Get_Datas::GetDroneSkillDamage(DroneId::Tower));
+                Hurt(struck.Get(), damage);
             }
     }
 
 private:
     GameFrames frames;
+    float damage = 0;
 };
 
 static void BuildCarousel(Node& node, int beams) {

@@ -37,6 +37,7 @@ public:
 private:
     void OnImpact(Ref<Node> struck);
     Routine SinkAway();
+    float damage = 0;
 };
 
 }  // namespace orbitfall
