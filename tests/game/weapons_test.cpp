@@ -12,6 +12,7 @@
 #include "game/bullets/bullet_parts.h"
 #include "game/bullets/bullets.h"
 #include "game/data/game_mode.h"
+#include "game/data/ships/droid_data_balance.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/stages/stage_datas.h"
@@ -30,6 +31,7 @@ class WeaponsTest : public PictureWorld {
 protected:
     struct Foe : Sub_Character, IBurn {
         float full = 1e6f, now = 1e6f, burning = 0;
+        bool dies = false;
         std::vector<float> taken;
         float GetStartHealth() const override { return full; }
         float GetCurrentHealth() const override { return now; }
@@ -37,7 +39,10 @@ protected:
         void GainHealth(float, float, float) override {}
         bool IsAlive() const override { return true; }
         void SetDieCallback(const Call<Ref<Node>>&) override {}
-        void TakeDamage(const Damager& damager, bool) override { taken.push_back(damager.damage); }
+        void TakeDamage(const Damager& damager, bool) override {
+            taken.push_back(damager.damage);
+            if (dies) damager.killEvent(node);
+        }
         void Destroyed() override {}
         void Burn(const Damager& damager, float, float) override { burning = damager.damage; }
     };
@@ -345,6 +350,49 @@ TEST_F(WeaponsTest, DronesKeepTheirRates) {
             drone.Destroy();
             RunFor(1);
         }
+}
+
+TEST_F(WeaponsTest, DroidsComeFightAndLeaveAndMayComeAgain) {
+    Foe& foe = Place({1, 3});
+    for (const int id : {101, 102, 103, 101, 102, 103}) {
+        Node& droid = *PoolingManager::GetObject(id, {0, -14, 0});
+        droid.Show();
+        foe.taken.clear();
+        RunFor(0.9f);
+        EXPECT_TRUE(foe.taken.empty()) << id;
+        RunFor(8.9f);
+        EXPECT_GT(foe.taken.size(), 5u) << id;
+        EXPECT_LT(std::fabs(droid.Position().x - foe.node.Position().x), 0.1f) << id << " stays near whom it fights";
+        Draw(("droid" + std::to_string(id)).c_str());
+        RunFor(8);
+        EXPECT_FALSE(droid.IsActive()) << id;
+    }
+}
+
+TEST_F(WeaponsTest, TheWardensVictimsBurstOnce) {
+    Store::Set("DROPITEMS_POINTS103_2", 1);
+    Foe &victim = Place({0, 3}), &near = Place({2.5f, 3}), &far = Place({4, 3});
+    victim.dies = near.dies = true;
+    PoolingManager::GetObject(103, {0, -1, 0})->Show();
+    for (int left = 300; left-- > 0 && near.taken.empty();) Run();
+    ASSERT_FALSE(near.taken.empty());
+    EXPECT_NEAR(near.taken[0], (Droid_Data_Balance::GetBaseDamage(103) + 500) * 1.15f, 1);
+    EXPECT_TRUE(far.taken.empty());
+}
+
+TEST_F(WeaponsTest, TheMagnetBringsItems) {
+    struct Purse : Component {
+        int items = 0;
+        void Created() override { Listen<EventID::CollectItems>(*this, &Purse::Take); }
+        void Take(Ref<Node>) { ++items; }
+    };
+    const Purse& purse = root.AddChild().Add<Purse>();
+    PoolingManager::GetObject(102, {0, -4, 0})->Show();
+    Node& item = *PoolingManager::GetObject(70003, {2, 0, GameLayer::layerItem});
+    item.Show();
+    RunFor(4);
+    EXPECT_EQ(purse.items, 1);
+    EXPECT_FALSE(item.IsActive());
 }
 
 struct BeamEar : Component {

@@ -87,7 +87,7 @@ public:
     }
 };
 
-// Straight up to the first enemy on its way.
+// Straight up to the first enemy on its way; then it thins out.
 class Drone_Attack9 : public Drone_Bolt {
 public:
     void Step() override {}
@@ -95,14 +95,24 @@ public:
         constexpr float timeAttack = 1.5f, timeCharge = 1.5f;
         if (!isAttack) return;
         const double now = Time::Now();
-        if (actived && now > timeToDeactive) actived = false, timeToActive = now + timeCharge, laser->SetLightning();
+        if (actived && now > timeToDeactive) actived = false, timeToActive = now + timeCharge;
         else if (!actived && now > timeToActive) actived = true, timeToDeactive = now + timeAttack, frames.Clear();
         for (int hits = frames.Take(); actived && hits-- > 0;) BurnFirst();
+        if (!actived && laser->IsActived()) ThinOut();
     }
 
 private:
+    Vec2 Muzzle() const { return Vec2(node.Position()) + Vec2{0, 0.3f}; }
+    void SetWidth(float width) { laser->lineRenderer->widthFactor = laser->node.opacity = width; }
+    void ThinOut() {
+        const float width = laser->lineRenderer->widthFactor * (1 - std::min(12 * Time::Delta(), 1.f));
+        if (width < 0.001f) return laser->SetLightning();
+        laser->SetLightning(Muzzle(), Muzzle() + Vec2{0, length});
+        laser->rayImpact->Hide();
+        SetWidth(width);
+    }
     void BurnFirst() {
-        const Vec2 from = Vec2(node.Position()) + Vec2{0, 0.3f};
+        const Vec2 from = Muzzle();
         Vec2 end{from.x, 9.6f};
         for (const LineHit& hit : Contacts::OnLine(from, end, targetLayer)) {
             if (hit.shape->node.tag == ShieldTag) continue;
@@ -111,8 +121,11 @@ private:
             break;
         }
         laser->SetLightning(from, end);
+        length = end.y - from.y;
+        SetWidth(1);
     }
     GameFrames frames;
+    float length = 0;
 };
 
 Drone_Attack& AddDroneBeam(Node& node, Node& turret, int drone) {
@@ -121,6 +134,7 @@ Drone_Attack& AddDroneBeam(Node& node, Node& turret, int drone) {
         if (drone == DroneId::Claw) {
             Drone_Attack9& weapon = node.Add<Drone_Attack9>();
             weapon.laser = laser;
+            laser.rayMuzzle = Light(laser.node, "fx_flare", {0, 0, -0.1}, {0.8, 0.8}, ShipLight::Iris).node;
             return weapon;
         }
         Drone_Attack7& weapon = node.Add<Drone_Attack7>();
