@@ -354,6 +354,7 @@ TEST_F(WeaponsTest, DronesKeepTheirRates) {
 
 TEST_F(WeaponsTest, DroidsComeFightAndLeaveAndMayComeAgain) {
     Foe& foe = Place({1, 3});
+    Store::Set("DROPITEMS_POINTS102_3", 1);
     for (const int id : {101, 102, 103, 101, 102, 103}) {
         Node& droid = *PoolingManager::GetObject(id, {0, -14, 0});
         droid.Show();

@@ -134,15 +134,15 @@ static void BuildMagnet(Node& node) {
     Node& body = Holder(node);
     Picture(body, "droid_magnet", {0, 0});
     Bob(body);
-    Spray lick{.picture = "fx_lick", .rate = 40, .life = 0.5f, .speed = {3, 4.5f}, .size = {0.5f, 1}, .spin = {-200, 200}, .angle = 90, .spread = 12, .radius = 0.35f};
+    Spray lick{.picture = "fx_lick", .rate = 40, .life = 0.5f, .speed = {3, 4.5f}, .size = {0.4f, 0.6f}, .spin = {-200, 200}, .angle = 90, .spread = 12, .radius = 0.35f, .endSize = 3};
     lick.isLight = true;
     lick.hits = MaskOf(EnemyLayer);
-    lick.colour = {White.Faded(0.5f), White.Faded(0)};
+    lick.colour = {ShipLight::Mint, ShipLight::Teal.Faded(0)};
     Node& poles = Holder(body, {0, 0.5});
     Droid_Attack_2& flamer = node.Add<Droid_Attack_2>();
     flamer.flames = poles.Add<Particles>(lick);
     poles.Add<FlameParticles>();
-    flamer.shieldObject = Light(node, "fx_bell", {0, 0, -0.1}).node;
+    flamer.shieldObject = Light(node, "fx_bell", {0, 0, -0.1}, {}, ShipLight::Teal.Faded(0.7f)).node;
     Node& link = Holder(node, {0, 0, 0.3});
     Line& tether = link.Add<Line>("beam_magnet", 0.4f);
     tether.repeat = tether.picture->size.y * tether.width / tether.picture->size.x;
