@@ -17,6 +17,14 @@ void RecallBullets(Vec2 centre, float radius) {
     for (Shape& shape : Contacts::InCircle(centre, radius, MaskOf(EnemyBulletLayer))) RecallBullet(shape.node);
 }
 
+Shape& AddShield(Node& node) {
+    node.layer = PlayerBulletLayer;
+    node.Add<Saw_Physics>();
+    Shape& shape = node.Add<Shape>();
+    shape.mask = MaskOf(EnemyBulletLayer);
+    return shape;
+}
+
 void HurtByChance(const Node* struck, float damage, float percent) {
     const bool isCritical = percent > 0 && struck && Random::Float(0, 100) < percent;
     const Vec3 at = struck ? struck->Position() : Vec3(0);

@@ -10,6 +10,8 @@ void RecallBullet(Node& struck);                      // if it is one of the ene
 void RecallBullets(Vec2 centre, float radius);
 void HurtByChance(const Node* struck, float damage, float percent);  // so often it is five times the damage
 
+Shape& AddShield(Node& node);                         // enemy bullets end there; it is still to be given its shape
+
 // Hurts at each physics step.
 class Physics_Laser : public Component {
 public:

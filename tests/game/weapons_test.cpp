@@ -315,6 +315,12 @@ TEST_F(WeaponsTest, ADroneAimsFiresAndIsShielded) {
     Post<EventID::OnGetDropAbility>(6);
     EXPECT_TRUE(drone.shieldObject->IsShown());
     EXPECT_EQ(drone.shieldObject->LocalPosition().x, 1.5f);
+    const Vec2 above = Vec2(drone.shieldObject->Position()) + Vec2{-1.4f, 2};
+    const Ref<Node> stopped = Fire({.bullet = EnemyBullet::Orb, .from = above, .speed = 6})->node;
+    const Ref<Node> passing = Fire({.bullet = EnemyBullet::Orb, .from = above + Vec2{2, 0}, .speed = 6})->node;
+    RunFor(0.5f);
+    EXPECT_FALSE(stopped->IsActive());
+    EXPECT_TRUE(passing->IsActive());
     drone.StopAttack();
     Run(20);
     EXPECT_EQ(Sum(Fired(80012, 60)), 0);

@@ -143,6 +143,7 @@ static void BuildMagnet(Node& node) {
     flamer.flames = poles.Add<Particles>(lick);
     poles.Add<FlameParticles>();
     flamer.shieldObject = Light(node, "fx_bell", {0, 0, -0.1}, {}, ShipLight::Teal.Faded(0.7f)).node;
+    AddShield(*flamer.shieldObject).SetCircle(0.9f);
     Node& link = Holder(node, {0, 0, 0.3});
     Line& tether = link.Add<Line>("beam_magnet", 0.4f);
     tether.repeat = tether.picture->size.y * tether.width / tether.picture->size.x;

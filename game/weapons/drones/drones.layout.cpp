@@ -1,5 +1,6 @@
 #include "game/data/ships/drone_get_datas.h"
 #include "game/ui/rewards/data_shop.h"
+#include "game/weapons/contact_parts.h"
 #include "game/weapons/drones/drone_attack.h"
 #include "game/weapons/drones/skill_objects.h"
 #include "game/weapons/ship.h"
@@ -15,8 +16,9 @@ static void BuildDrone(Node& node, int drone) {
     weapon.id = drone;
     Light(turret, "fx_flame", {0, -0.34, 0.1}).node.SetLocalScale(0.6f);
     Picture(turret, DataShopPack::listSpriteDrones[size_t(drone - Drone_Get_Datas::FirstId)], {0, 0});
-    Node& shield = Holder(node);
-    Light(shield, "fx_ring", {0, 0}, {1.6, 1.6}, Colour(0x2fe0ffu, 0.7f));
+    Node& shield = Holder(node);  // its plate reaches towards the ship
+    Picture(shield, "tool_orbit", {-1.4, 0}).node.SetLocalScale(1.6f);
+    AddShield(shield).SetBox({2, 0.5}, {-1.4, 0});
     shield.Hide();
     weapon.shieldObject = shield;
     node.Add<Drone_LerpStart>();
