@@ -15,6 +15,7 @@ void Boss_Appear::Appear(const Call<>& appeared) {
 
 Routine Boss_Appear::WarningBossAppear() {
     co_await EndOfFrame();
+    if (quiet > 0) co_await Seconds(quiet);
     if (Node* banner = PoolingManager::GetObject(BossEffect::Warning, {0, 3, 2})) banner->Show();
     AudioManager::PlayOneShot(AllClipName::Sfx_Alarm2);
     VibrateCamera::ActionVibrateStatic(150, 0.05f);

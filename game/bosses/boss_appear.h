@@ -10,6 +10,7 @@ namespace orbitfall {
 class Boss_Appear : public Enemy_Appear {
 public:
     Own<Skeleton> animatorParent;
+    float quiet = 0;  // seconds before the alarm
     void Appear(const Call<>& appeared) override;
 
 protected:

@@ -11,7 +11,7 @@
 
 namespace orbitfall {
 
-void BuildBoss1(Node& node), BuildBoss5(Node& node), BuildBoss6(Node& node), BuildBoss7(Node& node), BuildBoss10(Node& node), BuildMB8(Node& node);
+void BuildBoss1(Node& node), BuildBoss5(Node& node), BuildBoss6(Node& node), BuildBoss7(Node& node), BuildBoss10(Node& node), BuildMB8(Node& node), BuildMB10(Node& node), BuildMB13(Node& node);
 
 // A red band with signs, across the whole field.
 static void BuildWarning(Node& node) {
@@ -64,13 +64,16 @@ static void BuildBossBlast(Node& node) {
         .Scale(ring.node, {{0, 0.3f}, {1.85f, 0.3f}, {2.5f, 4, Ease::OutQuad}});
 }
 
-void AddBoss6Pieces(), AddBoss7Pieces();
+void AddBoss6Pieces(), AddBoss7Pieces(), AddMB13Pieces();
 
 void AddBosses() {
     AddBoss6Pieces();
     AddBoss7Pieces();
+    AddMB13Pieces();
     const std::pair<int, Builder> templates[] = {
         {Enemy::Boss5, BuildBoss5},
+        {Enemy::MiniBoss10, BuildMB10},
+        {Enemy::MiniBoss13, BuildMB13},
         {Enemy::Boss6, BuildBoss6},
         {Enemy::Boss7, BuildBoss7},
         {Enemy::Boss1, BuildBoss1},          {Enemy::Boss10, BuildBoss10},       {Enemy::MiniBoss8, BuildMB8},

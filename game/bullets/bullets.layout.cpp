@@ -50,6 +50,8 @@ static constexpr BulletRow enemyFire[] = {
     {80127, "bullet_fang", 1, 0.1f},
     {80128, "bullet_orb", 1, 0.11f},
     {80129, "bullet_crescent", 1.2f, 0.18f},
+    {80205, "bullet_star", 1, 0.11f},
+    {80206, "bullet_crescent", 1, 0.16f},
     {80130, "bullet_orb_l", 1.2f, 0.24f},
 };
 

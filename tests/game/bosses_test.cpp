@@ -56,7 +56,7 @@ protected:
         for (const BossPart& part : boss.allHpParents)
             if (part.IsOpen()) Hurt(const_cast<Node*>(&BoxOf(boss, part)), 1e9f);
     }
-    bool WaitUntilHittable(const Director& boss, int seconds = 12) {
+    bool WaitUntilHittable(const Director& boss, int seconds = 20) {
         for (int i = 0; i < seconds * 60 && !CanBeHit(boss); ++i) Run();
         return CanBeHit(boss);
     }

@@ -115,6 +115,8 @@ KIND(SupplyCarrier, 38002, 0, Small, Stands | Unhunted | Uncounted)  // no enemy
 
 // Each comes in by itself and says when it is beaten.
 KIND(MiniBoss8, 37008, 0, Large)
+KIND(MiniBoss10, 37010, 0, Large)
+KIND(MiniBoss13, 37013, 0, Large)
 KIND(Boss1, 39001, 0, Large, 0, 200)
 KIND(Boss5, 39005, 0, Large)
 KIND(Boss6, 39006, 0, Large)

@@ -8,6 +8,8 @@ namespace orbitfall {
 
 static constexpr BossWave bossWaves[] = {
     {7008, Enemy::MiniBoss8, "gravelmaw", true},
+    {7010, Enemy::MiniBoss10, "squall"},
+    {7013, Enemy::MiniBoss13, "wane"},
     {9002, Enemy::Boss1, "thresher", true},
     {9005, Enemy::Boss5, "ambush"},
     {9006, Enemy::Boss6, "mouser"},
