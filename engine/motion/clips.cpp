@@ -12,9 +12,20 @@ static constexpr float ClipTolerance = float(Time::Tolerance);
 
 // --- what changes
 
+// Later keys for the same thing join the earlier ones.
+template <class Curve>
+static void Join(std::vector<Curve>& curves, Curve added) {
+    const auto known = std::ranges::find_if(curves, [&](const Curve& c) { return c.owner == added.owner && c.kind == added.kind && c.field == added.field; });
+    if (known == curves.end()) return curves.push_back(std::move(added));
+    for (const auto& key : added.keys) {
+        const auto later = std::ranges::find_if(known->keys, [&key](const auto& k) { return k.time > key.time; });
+        known->keys.insert(later, key);
+    }
+}
+
 template <class V>
 Clip& Clip::AddCurve(Thing& owner, Curve::Kind kind, std::type_identity_t<V>* field, ClipKeys<V> keys) {
-    Curve& curve = curves.emplace_back(Curve{owner, kind, sizeof(V) / sizeof(float), field, {}, {}});
+    Curve curve{owner, kind, sizeof(V) / sizeof(float), field, {}, {}};
     curve.built = curve.Read();
     for (const ClipKey<V>& key : keys) {
         Value value{};
@@ -22,6 +33,7 @@ Clip& Clip::AddCurve(Thing& owner, Curve::Kind kind, std::type_identity_t<V>* fi
         curve.keys.push_back({key.time, value, key.ease});
         length = std::max(length, key.time);
     }
+    Join(curves, std::move(curve));
     return *this;
 }
 template Clip& Clip::AddCurve(Thing&, Curve::Kind, float*, ClipKeys<float>);
@@ -36,9 +48,21 @@ Clip& Clip::FromBuilt() {
 }
 
 Clip& Clip::Move(Node& node, ClipKeys<Vec2> keys) { return AddCurve(node, Curve::Place, nullptr, keys); }
-Clip& Clip::MoveBy(Node& node, ClipKeys<Vec2> keys) { return Move(node, keys).FromBuilt(); }
+Clip& Clip::MoveBy(Node& node, ClipKeys<Vec2> keys) {
+    Clip by;
+    by.Move(node, keys).FromBuilt();
+    length = std::max(length, by.length);
+    Join(curves, by.curves.front());
+    return *this;
+}
 Clip& Clip::Turn(Node& node, ClipKeys<float> keys) { return AddCurve(node, Curve::Angle, nullptr, keys); }
-Clip& Clip::TurnBy(Node& node, ClipKeys<float> keys) { return Turn(node, keys).FromBuilt(); }
+Clip& Clip::TurnBy(Node& node, ClipKeys<float> keys) {
+    Clip by;
+    by.Turn(node, keys).FromBuilt();
+    length = std::max(length, by.length);
+    Join(curves, by.curves.front());
+    return *this;
+}
 Clip& Clip::Scale(Node& node, ClipKeys<float> keys) { return AddCurve(node, Curve::Size, nullptr, keys); }
 Clip& Clip::Stretch(Node& node, ClipKeys<Vec2> keys) { return AddCurve(node, Curve::Stretching, nullptr, keys); }
 Clip& Clip::Fade(Node& node, ClipKeys<float> keys) { return AddCurve(node, Curve::Field, &node.opacity, keys); }

@@ -12,6 +12,8 @@
 namespace orbitfall {
 
 void BuildBoss1(Node& node), BuildBoss5(Node& node), BuildBoss6(Node& node), BuildBoss7(Node& node), BuildBoss10(Node& node), BuildMB8(Node& node), BuildMB10(Node& node), BuildMB13(Node& node);
+void BuildBoss1(Node& node), BuildBoss5(Node& node), BuildBoss6(Node& node), BuildBoss7(Node& node), BuildBoss10(Node& node), BuildMB8(Node& node);
+void BuildMiniBoss1(Node& node);
 
 // A red band with signs, across the whole field.
 static void BuildWarning(Node& node) {
@@ -71,6 +73,7 @@ void AddBosses() {
     AddBoss7Pieces();
     AddMB13Pieces();
     const std::pair<int, Builder> templates[] = {
+        {Enemy::MiniBoss1, BuildMiniBoss1},
         {Enemy::Boss5, BuildBoss5},
         {Enemy::MiniBoss10, BuildMB10},
         {Enemy::MiniBoss13, BuildMB13},

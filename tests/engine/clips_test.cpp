@@ -249,6 +249,21 @@ TEST_F(ClipsTest, MovesEverythingAndWhatIsLeft) {
     EXPECT_EQ(part.LocalScale(), Vec2(3, 2)) << "what is not named stays";
 }
 
+TEST_F(ClipsTest, KeysMayComeInSeveralPieces) {
+    Node& part = root.AddChild({}, {1, 0, 0});
+    Clip& clip = clips->Add("Hop", 1);
+    clip.MoveBy(part, {{0.8f, {0, 0}}, {1, {0, 4}}});
+    for (const float at : {0.2f, 0.6f}) clip.MoveBy(part, {{at - 0.2f, {0, 0}}, {at, {0, 1}}});
+    clips->Play("Hop");
+    constexpr float heights[] = {0.5f, 1, 0.5f, 0, 0.5f, 1, 0.5f, 0, 2, 4};  // every tenth of a second
+    Run();
+    for (const float height : heights) {
+        Run(3);
+        EXPECT_NEAR(part.LocalPosition().y, height, 1e-3f);
+        EXPECT_EQ(part.LocalPosition().x, 1);
+    }
+}
+
 TEST_F(ClipsTest, HigherTracksGiveBackWhatTheyChanged) {
     Node& wing = root.AddChild();
     Node& gun = root.AddChild({}, {1, 0});

@@ -114,6 +114,7 @@ KIND(Raft, 30042, 1e8f, Small, Rock)                                 // drifts, 
 KIND(SupplyCarrier, 38002, 0, Small, Stands | Unhunted | Uncounted)  // no enemy: sinks, and waits for the ship to stay beside it
 
 // Each comes in by itself and says when it is beaten.
+KIND(MiniBoss1, 37001, 0, Large)
 KIND(MiniBoss8, 37008, 0, Large)
 KIND(MiniBoss10, 37010, 0, Large)
 KIND(MiniBoss13, 37013, 0, Large)
