@@ -9,6 +9,7 @@
 #include "game/battle/gp_controller.h"
 #include "game/battle/hud/board_pause.h"
 #include "game/battle/hud/gp_display.h"
+#include "game/bosses/mini_boss2/mb2_director.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
@@ -21,7 +22,10 @@ namespace orbitfall {
 
 // --- which lesson comes
 
-void GP_Tutorials::Created() { instance = *this; }
+void GP_Tutorials::Created() {
+    instance = *this;
+    MB2_Director::teachesSpeed = {*this, &GP_Tutorials::StartTutChangeGameSpeedBoss};
+}
 
 void GP_Tutorials::Started() {
     inTutorial = DataTutorials::hasTutStage1() || DataTutorials::hasTutStage2() || DataTutorials::hasTutStage3() || DataTutorials::hasTutStage4();

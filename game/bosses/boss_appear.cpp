@@ -18,8 +18,8 @@ Routine Boss_Appear::WarningBossAppear() {
     if (quiet > 0) co_await Seconds(quiet);
     if (Node* banner = PoolingManager::GetObject(BossEffect::Warning, {0, 3, 2})) banner->Show();
     AudioManager::PlayOneShot(AllClipName::Sfx_Alarm2);
-    VibrateCamera::ActionVibrateStatic(150, 0.05f);
-    co_await Seconds(3);
+    VibrateCamera::ActionVibrateStatic(alarmShakes, 0.05f);
+    co_await Seconds(alarmSeconds);
     AudioManager::PlayMusic(AllClipName::None);
     co_await Seconds(0.5f);
     animatorParent->speed = 1;

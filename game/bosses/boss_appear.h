@@ -15,6 +15,8 @@ public:
 
 protected:
     virtual void HasAppeared() {}  // the fight begins
+    int alarmShakes = 150;
+    float alarmSeconds = 3;
 
 private:
     Routine WarningBossAppear();

@@ -13,7 +13,7 @@ namespace orbitfall {
 
 void BuildBoss1(Node& node), BuildBoss5(Node& node), BuildBoss6(Node& node), BuildBoss7(Node& node), BuildBoss10(Node& node), BuildMB8(Node& node), BuildMB10(Node& node), BuildMB13(Node& node);
 void BuildBoss1(Node& node), BuildBoss5(Node& node), BuildBoss6(Node& node), BuildBoss7(Node& node), BuildBoss10(Node& node), BuildMB8(Node& node);
-void BuildMiniBoss1(Node& node);
+void BuildMiniBoss1(Node& node), BuildMB2(Node& node);
 
 // A red band with signs, across the whole field.
 static void BuildWarning(Node& node) {
@@ -74,6 +74,7 @@ void AddBosses() {
     AddMB13Pieces();
     const std::pair<int, Builder> templates[] = {
         {Enemy::MiniBoss1, BuildMiniBoss1},
+        {Enemy::MiniBoss2, BuildMB2},
         {Enemy::Boss5, BuildBoss5},
         {Enemy::MiniBoss10, BuildMB10},
         {Enemy::MiniBoss13, BuildMB13},

@@ -115,6 +115,7 @@ KIND(SupplyCarrier, 38002, 0, Small, Stands | Unhunted | Uncounted)  // no enemy
 
 // Each comes in by itself and says when it is beaten.
 KIND(MiniBoss1, 37001, 0, Large)
+KIND(MiniBoss2, 37002, 0, Large)
 KIND(MiniBoss8, 37008, 0, Large)
 KIND(MiniBoss10, 37010, 0, Large)
 KIND(MiniBoss13, 37013, 0, Large)

@@ -8,6 +8,7 @@ namespace orbitfall {
 
 static constexpr BossWave bossWaves[] = {
     {7001, Enemy::MiniBoss1, "wick"},
+    {7002, Enemy::MiniBoss2, "chatter"},
     {7008, Enemy::MiniBoss8, "gravelmaw", true},
     {7010, Enemy::MiniBoss10, "squall"},
     {7013, Enemy::MiniBoss13, "wane"},
