@@ -35,6 +35,9 @@ struct BossGun {
 // A gun that fires while it is shown, one shot for each angle; hidden at first.
 Gun_Attack& AddBossGun(Node& under, At at, std::initializer_list<float> angles, const BossGun& data);
 
+// Light gathers at its muzzle from the moment it is shown until its first shot.
+void AddCharge(Gun_Attack& gun);
+
 // A thin line shows where the beam is going to burn.
 struct BossLaserGun {
     Ref<Node> aim, gun;

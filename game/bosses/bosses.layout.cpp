@@ -14,6 +14,7 @@ namespace orbitfall {
 void BuildBoss1(Node& node), BuildBoss5(Node& node), BuildBoss6(Node& node), BuildBoss7(Node& node), BuildBoss10(Node& node), BuildMB8(Node& node), BuildMB10(Node& node), BuildMB13(Node& node);
 void BuildBoss1(Node& node), BuildBoss5(Node& node), BuildBoss6(Node& node), BuildBoss7(Node& node), BuildBoss10(Node& node), BuildMB8(Node& node);
 void BuildMiniBoss1(Node& node), BuildMB2(Node& node);
+void BuildBoss1(Node& node), BuildBoss3(Node& node), BuildBoss5(Node& node), BuildBoss6(Node& node), BuildBoss7(Node& node), BuildBoss10(Node& node), BuildMB8(Node& node);
 
 // A red band with signs, across the whole field.
 static void BuildWarning(Node& node) {
@@ -67,14 +68,17 @@ static void BuildBossBlast(Node& node) {
 }
 
 void AddBoss6Pieces(), AddBoss7Pieces(), AddMB13Pieces();
+void AddBoss3Pieces(), AddBoss6Pieces(), AddBoss7Pieces();
 
 void AddBosses() {
+    AddBoss3Pieces();
     AddBoss6Pieces();
     AddBoss7Pieces();
     AddMB13Pieces();
     const std::pair<int, Builder> templates[] = {
         {Enemy::MiniBoss1, BuildMiniBoss1},
         {Enemy::MiniBoss2, BuildMB2},
+        {Enemy::Boss3, BuildBoss3},
         {Enemy::Boss5, BuildBoss5},
         {Enemy::MiniBoss10, BuildMB10},
         {Enemy::MiniBoss13, BuildMB13},

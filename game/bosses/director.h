@@ -36,6 +36,7 @@ public:
     FlightPath path;
 
     static inline Call<bool> holdsField;             // the ground stands still for whoever walks on it
+    static inline Ref<Node> ground;                  // what lies there scrolls away with it
 
     int Turns() const;
     void Appear(const Call<>& appeared) override;

@@ -28,6 +28,7 @@ void MapController::Created() {
     allMoveLayers.erase(allMoveLayers.begin() + 1);
     listBackgrounds = allMoveLayers[0].parentLayer->Children();
     if (!parentMaps) parentMaps = allMoveLayers[0].parentLayer;
+    Director::ground = parentMaps;
 }
 
 void MapController::Started() {

@@ -13,6 +13,7 @@ static constexpr BossWave bossWaves[] = {
     {7010, Enemy::MiniBoss10, "squall"},
     {7013, Enemy::MiniBoss13, "wane"},
     {9002, Enemy::Boss1, "thresher", true},
+    {9003, Enemy::Boss3, "yawn"},
     {9005, Enemy::Boss5, "ambush"},
     {9006, Enemy::Boss6, "mouser"},
     {9007, Enemy::Boss7, "roost"},
