@@ -64,6 +64,8 @@ void Skeleton::ToSetupPose() {
         part.bone->SetLocalPosition(part.place);
         part.bone->SetLocalAngle(part.turn);
         part.bone->SetLocalScale(1);
+        part.bone->opacity = 1;
+        part.bone->Show();
     }
 }
 

@@ -1,6 +1,7 @@
 // The bricks of boss templates.
 #pragma once
 
+#include "engine/draw/particles.h"
 #include "game/bosses/director.h"
 #include "game/enemies/gun_attack.h"
 
@@ -8,10 +9,12 @@ namespace orbitfall {
 
 // The enemy itself and its body, a figure under a node that the director may move.
 Skeleton& AddBossBody(Director& boss, std::string_view figure);
+// Its body turns to the ship, by so many degrees at most.
+void AddBossAim(Director& boss, float turns);
 // A closed path that it flies on once it has appeared; its body turns to the ship a little.
 void AddBossPath(Director& boss, std::span<const Vec2> places, float speed, float turns = 15);
 
-// Something to be shot away. Its pieces glow while it can be hurt.
+// Something to be shot away. Its pieces glow while it can be hurt, if a turn waits for it.
 struct HpPart {
     int turn;
     float health;
@@ -19,10 +22,13 @@ struct HpPart {
     Vec2 core{};                       // where the glow lies on the first piece; mirrored on those of the left side
     std::vector<Ref<Node>> guns = {};  // that fall silent with it
     Vec2 box{}, boxAt{};               // of its own, on its first piece; none: it is hurt through the body
+    float touch = 1100;                // damage of that box
+    float glow = 0;                    // its width; 0: as the box has it
 };
 void AddHpPart(Director& boss, const HpPart& part);
 // Of the body. Touching it hurts, too.
 void AddHitBox(Director& boss, std::string_view piece, Vec2 size, Vec2 offset = {}, float damage = 1100);
+void AddHitBox(Director& boss, Node& under, Vec2 size, Vec2 offset = {}, float damage = 1100);  // of another figure than its own
 Node& AddMuzzle(Node& under, At at, float angle = 180);
 
 struct BossGun {
@@ -44,6 +50,9 @@ struct BossLaserGun {
     void Burn(Clip& clip, float at, float seconds) const;  // the line comes 0.9 s before
 };
 BossLaserGun AddBossLaser(Node& under, At at, float angle, float damage = 50);  // at every step of contact
+
+// Fire, while it plays. It burns at every flame.
+Particles& AddBossFlame(Node& under, At at, float angle = 180, float damage = 60);
 
 // --- clips that most bosses share; each of them may have its own instead
 

@@ -96,10 +96,12 @@ Routine AutoDropBullets::Drop() {
     }
 }
 
-void AutoDropBullets::OnBulletNormalDestroyed(Ref<Node>, Vec3 at) {
+void AutoDropBullets::OnBulletNormalDestroyed(Ref<Node>, Vec3 at) { BurstIntoEight(bltIdChild, at, damage); }
+
+void BurstIntoEight(int bullet, Vec3 at, float damage) {
     if (!BattleView().Holds(at)) return;
     const float first = float(Random::Int(0, 50)), hurt = Enemy_Get_Datas::GetDamage(damage);
-    for (int i = 0; i < 8; ++i) Fire({.bullet = bltIdChild, .from = at, .angle = first + 45 * float(i), .speed = 3, .damage = hurt});
+    for (int i = 0; i < 8; ++i) Fire({.bullet = bullet, .from = at, .angle = first + 45 * float(i), .speed = 3, .damage = hurt});
 }
 
 // --- the bridge

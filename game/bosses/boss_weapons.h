@@ -49,6 +49,9 @@ private:
     bool shoot = false;
 };
 
+// What becomes of a shell that ends within the field.
+void BurstIntoEight(int bullet, Vec3 at, float damage);
+
 // Lets bullets fall on its way, which burst into eight where they end.
 class AutoDropBullets : public Component {
 public:

@@ -11,10 +11,11 @@
 
 namespace orbitfall {
 
-void BuildBoss1(Node& node), BuildBoss5(Node& node), BuildBoss6(Node& node), BuildBoss7(Node& node), BuildBoss10(Node& node), BuildMB8(Node& node), BuildMB10(Node& node), BuildMB13(Node& node);
-void BuildBoss1(Node& node), BuildBoss5(Node& node), BuildBoss6(Node& node), BuildBoss7(Node& node), BuildBoss10(Node& node), BuildMB8(Node& node);
-void BuildMiniBoss1(Node& node), BuildMB2(Node& node);
-void BuildBoss1(Node& node), BuildBoss3(Node& node), BuildBoss5(Node& node), BuildBoss6(Node& node), BuildBoss7(Node& node), BuildBoss10(Node& node), BuildMB8(Node& node);
+#define BOSS(enemy, build) void build(Node& node);
+#define PIECES(add) void add();
+#include "game/bosses/boss_list.h"
+#undef BOSS
+#undef PIECES
 
 // A red band with signs, across the whole field.
 static void BuildWarning(Node& node) {
@@ -67,27 +68,17 @@ static void BuildBossBlast(Node& node) {
         .Scale(ring.node, {{0, 0.3f}, {1.85f, 0.3f}, {2.5f, 4, Ease::OutQuad}});
 }
 
-void AddBoss6Pieces(), AddBoss7Pieces(), AddMB13Pieces();
-void AddBoss3Pieces(), AddBoss6Pieces(), AddBoss7Pieces();
-
 void AddBosses() {
-    AddBoss3Pieces();
-    AddBoss6Pieces();
-    AddBoss7Pieces();
-    AddMB13Pieces();
-    const std::pair<int, Builder> templates[] = {
-        {Enemy::MiniBoss1, BuildMiniBoss1},
-        {Enemy::MiniBoss2, BuildMB2},
-        {Enemy::Boss3, BuildBoss3},
-        {Enemy::Boss5, BuildBoss5},
-        {Enemy::MiniBoss10, BuildMB10},
-        {Enemy::MiniBoss13, BuildMB13},
-        {Enemy::Boss6, BuildBoss6},
-        {Enemy::Boss7, BuildBoss7},
-        {Enemy::Boss1, BuildBoss1},          {Enemy::Boss10, BuildBoss10},       {Enemy::MiniBoss8, BuildMB8},
-        {BossEffect::Warning, BuildWarning}, {BossEffect::Strike, BuildStrike},  {BossEffect::Circle, BuildCircle},
-        {BossEffect::Blast, BuildBossBlast}};
-    for (const auto& [id, build] : templates) Templates::Add(PoolingManager::PathOf(id), build);
+    const auto add = [](int id, Builder build) { Templates::Add(PoolingManager::PathOf(id), build); };
+#define BOSS(enemy, build) add(Enemy::enemy, build);
+#define PIECES(add) add();
+#include "game/bosses/boss_list.h"
+#undef BOSS
+#undef PIECES
+    add(BossEffect::Warning, BuildWarning);
+    add(BossEffect::Strike, BuildStrike);
+    add(BossEffect::Circle, BuildCircle);
+    add(BossEffect::Blast, BuildBossBlast);
 }
 
 }  // namespace orbitfall

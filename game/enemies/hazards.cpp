@@ -12,6 +12,12 @@ namespace orbitfall {
 
 void BossTouch::Touched(Shape& ship) { Hurt(&ship.node, Enemy_Get_Datas::GetDamage(damage)); }
 
+void BossStone::Shown() { node.Get<IAlive>()->SetDieCallback({*this, &BossStone::Burst}); }
+
+void BossStone::Burst() {
+    if (Node* blast = PoolingManager::GetObject(Effect::LargeBlast, node.Position())) blast->Show();
+}
+
 Routine BossStrike::Burn() {
     constexpr float warned = 0.9f, burning = 0.35f;
     area->Enable(false);

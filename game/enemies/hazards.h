@@ -16,6 +16,14 @@ public:
     void Touched(Shape& ship) override;
 };
 
+// A stone that can be shot to pieces.
+class BossStone : public Component {
+public:
+    static void Build(Node& node, std::string_view picture, float radius, float health, float damage);  // of its touch
+    void Shown() override;
+    void Burst();
+};
+
 // A band across the field, then a beam along it. It hurts while it burns.
 class BossStrike : public Component {
 public:

@@ -1,8 +1,24 @@
 #include "game/enemies/hazards.h"
+
+#include "game/enemies/enemy_sub.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/make.h"
 
 namespace orbitfall {
+
+void BossStone::Build(Node& node, std::string_view picture, float radius, float health, float damage) {
+    const EnemyParts parts = AddEnemyParts(node, false);
+    node.Get<Enemy_Datas>()->StartHealthPoint = health;
+    Sprite& stone = Picture(parts.body, picture, {0, 0});
+    node.Get<Enemy_Display>()->hitableRenderers = {stone};
+    node.Add<Shape>().SetCircle(radius).mask = MaskOf(PlayerLayer);
+    node.Add<BossTouch>(damage);
+    node.Add<BossStone>();
+    node.Add<Obj_Collider>(node);
+    Clips& clips = node.Add<Clips>();
+    clips.first = "Spin";
+    clips.Add("Spin", 5).Turn(stone.node, {{0, 0}, {5, 360}}).Loop();
+}
 
 void BossStrike::Build(Node& node, Vec2 from, Vec2 to, std::array<Vec2, 2> signs) {
     constexpr float width = 1.2f, hurtingWidth = 0.7f, warnedWidth = width / 4;

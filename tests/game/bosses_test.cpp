@@ -6,6 +6,7 @@
 #include "game/bosses/boss_attack_types.h"
 #include "game/bosses/bosses.h"
 #include "game/bosses/director.h"
+#include "game/bosses/mini_boss5/boss_plasma_beam.h"
 #include "game/bullets/bullet.h"
 #include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_ids.h"
@@ -47,7 +48,12 @@ protected:
         boss->Get<Enemy_Sub>()->SetPosition({0, 5, GameLayer::layerBoss});
         return *boss->Get<Director>();
     }
-    static const Node& BoxOf(const Director& boss, const BossPart& part) { return part.box ? part.box->node : boss.allObjColliders.back()->node; }
+    static const Node& BoxOf(const Director& boss, const BossPart& part) {
+        if (part.box) return part.box->node;
+        const auto& body = boss.allObjColliders;  // of whoever is there
+        const auto open = std::ranges::find_if(body, [](const Ref<Obj_Collider>& box) { return box->node.Get<Shape>()->IsOn(); });
+        return (open == body.end() ? body.back() : *open)->node;
+    }
     static bool CanBeHit(const Director& boss) {
         return std::ranges::any_of(boss.allHpParents, [&](const BossPart& part) { return part.IsOpen() && BoxOf(boss, part).Get<Shape>()->IsOn(); });
     }
@@ -128,6 +134,60 @@ TEST_F(BossTest, EveryFightPassesThroughAllTurns) {
         EXPECT_EQ(log->deaths, 1);
         EXPECT_EQ(log->bursts, 1);
         EXPECT_TRUE(Bullets().empty()) << "nothing fires any more";
+    }
+}
+
+TEST_F(BossTest, APlasmaBeamIsAnnouncedAndBurnsUntilItIsToldToStop) {
+    struct Victim : Component, IDamageable {
+        int hits = 0;
+        void TakeDamage(const Damager&, bool) override { ++hits; }
+        void Destroyed() override {}
+    };
+    Node& target = root.AddChild("target", {0, 6, 3});
+    target.layer = PlayerLayer;
+    Victim& victim = target.Add<Victim>();
+    target.Add<Shape>().SetCircle(0.2f);
+    target.Add<Obj_Collider>();
+    Boss_PlasmaBeam& beam = AddPlasmaBeam(root, {0, 0}, 0);
+    RunFor(2);
+    EXPECT_FALSE(beam.line1->IsShown());
+    beam.StartAttack();
+    RunFor(0.9f);
+    EXPECT_TRUE(beam.line1->IsShown());
+    RunFor(0.15f);
+    EXPECT_EQ(victim.hits, 0) << "thin beams are harmless";
+    RunFor(2);
+    EXPECT_GT(victim.hits, 50);
+    beam.StopAttack();
+    RunFor(0.5f);
+    victim.hits = 0;
+    RunFor(1);
+    EXPECT_EQ(victim.hits, 0);
+
+    beam.isStart = true;  // by itself: after a delay and its lines
+    beam.node.Hide();
+    beam.node.Show();
+    RunFor(1.4f);
+    EXPECT_EQ(victim.hits, 0);
+    RunFor(1.5f);
+    EXPECT_GT(victim.hits, 0);
+}
+
+TEST_F(BossTest, ADollOutlivesHerDaughters) {
+    for (int fight = 0; fight < 2; ++fight) {
+        Director& boss = Call(Enemy::MiniBoss14);
+        const auto left = [&] { return std::ranges::count_if(boss.allHpParents, &BossPart::IsOpen); };
+        ASSERT_TRUE(WaitUntilHittable(boss));
+        RunFor(3);
+        EXPECT_EQ(left(), 5);
+        for (const BossPart& part : boss.allHpParents)
+            if (part.box && left() > 2) Hurt(&part.box->node, 1e9f);
+        EXPECT_EQ(left(), 2);
+        EXPECT_EQ(boss.countTurn, 0);
+        Strike(boss);
+        EXPECT_EQ(left(), 0) << "the last one goes with her";
+        RunFor(6);
+        EXPECT_FALSE(boss.node.IsActive());
     }
 }
 

@@ -11,7 +11,7 @@ struct Enemy {
 
 // What endangers the ship beside enemies.
 struct Hazard {
-    static constexpr int Emp = 90038, Laser = 90042, Bell = 90045, Mothership = 90046;
+    static constexpr int Emp = 90038, Laser = 90042, Bell = 90195, Mothership = 90196;
 };
 
 // A number's thousands tell a kind's rank.

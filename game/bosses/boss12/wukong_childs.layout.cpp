@@ -1,0 +1,91 @@
+#include "engine/scene/templates.h"
+#include "game/bosses/boss12/boss12_director.h"
+#include "game/bosses/boss_parts.h"
+#include "game/bosses/boss_weapons.h"
+#include "game/bullets/bullets.h"
+#include "game/enemies/enemy_look_at_player.h"
+#include "game/enemies/enemy_sub.h"
+#include "game/enemies/hazards.h"
+#include "game/framework/base/layers.h"
+#include "game/ui/make.h"
+
+namespace orbitfall {
+
+static Sprite& AddChild(Node& node, std::string_view picture, float health) {
+    const EnemyParts parts = AddEnemyParts(node, false);
+    node.Get<Enemy_Datas>()->StartHealthPoint = health;
+    Sprite& sprite = Picture(parts.body, picture, {0, 0});
+    node.Get<Enemy_Display>()->hitableRenderers = {sprite};
+    node.Add<Shape>().SetCircle(0.45f).mask = MaskOf(PlayerLayer);
+    node.Add<BossTouch>(500.f);
+    node.Add<BossStone>();
+    node.Add<Obj_Collider>(node);
+    Clips& clips = node.Add<Clips>();
+    clips.first = "Sway";
+    clips.Add("Sway", 2.4f)
+        .Scale(sprite.node, {{0, 0.2f}, {0.25f, 1.1f, Ease::OutQuad}, {0.35f, 1}})
+        .MoveBy(sprite.node, {{0.6f, {0.05f, 0.03f}, Ease::InOutSine}, {1.8f, {-0.05f, -0.03f}, Ease::InOutSine}, {2.4f, {0, 0}, Ease::InOutSine}})
+        .Then("Rock");
+    clips.Add("Rock", 2.4f).MoveBy(sprite.node, {{0.6f, {0.05f, 0.03f}, Ease::InOutSine}, {1.8f, {-0.05f, -0.03f}, Ease::InOutSine}, {2.4f, {0, 0}, Ease::InOutSine}}).Loop();
+    return sprite;
+}
+
+static Node& AddServant(Node& node, std::string_view picture, float muzzle, std::initializer_list<float> angles, const BossGun& gun) {
+    Wukong_Child1& child = node.Add<Wukong_Child1>();
+    child.gun = AddBossGun(AddChild(node, picture, 22000).node, {0, muzzle}, angles, gun).node;
+    return *child.gun;
+}
+
+static void BuildSnare(Node& node) {
+    Wukong_Shoot& snare = node.Add<Wukong_Shoot>();
+    snare.clearMaskTarget = MaskOf(PlayerLayer);
+    Line& thread = node.Add<Line>("beam", 0.1f);
+    thread.look.tint = Colour(0xffd27au, 0.8f);
+    thread.look.isLight = true;
+    snare.line = thread;
+    Sprite& knot = Picture(node, "fx_glow", {0, 0}, {0.8, 0.8});
+    knot.look.tint = Gold;
+    knot.look.isLight = true;
+    snare.pointRoot = knot.node;
+    Sprite& ring = Picture(node, "enemy_sky_snare", {0, 0});
+    Clips& clips = node.Add<Clips>();
+    clips.first = "Spin";
+    clips.Add("Spin", 1.5f).Turn(ring.node, {{0, 0}, {1.5f, 360}}).Loop();
+}
+
+static void BuildWheel(Node& node) {
+    Sprite& wheel = Picture(node, "enemy_sky_wheel", {0, 0});
+    node.layer = EnemyBulletLayer;
+    node.Add<Shape>().SetCircle(0.5f).mask = MaskOf(PlayerLayer);
+    node.Add<BossTouch>(600.f);
+    Node& gun = AddBossGun(node, {0, 0}, {0, 60, 120, 180, 240, 300}, {EnemyBullet::Star, 4, 350, {.timeReload = 0.45f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3, 0.4f}).node;
+    Clips& clips = node.Add<Clips>();
+    clips.first = "Spin";
+    clips.Add("Spin", 2).Show(0, gun).Turn(wheel.node, {{0, 0}, {2, 360}}).Turn(gun, {{0, 0}, {2, 90}}).Loop();
+}
+
+void AddWukongChilds() {
+    using Boss = Boss12_Director;
+    const auto add = [](int id, Builder build) { Templates::Add(PoolingManager::PathOf(id), build); };
+    add(Boss::Flake, [](Node& node) {
+        AddServant(node, "enemy_sky_flake", -0.5f, {150, 165, 180, 195, 210}, {EnemyBullet::Star, 4.5f, 300, {.timeReload = 1.1f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3});
+    });
+    add(Boss::Bloom, [](Node& node) {
+        AddServant(node, "enemy_sky_bloom", -0.56f, {0, 45, 90, 135, 180, 225, 270, 315}, {EnemyBullet::Orb, 4, 300, {.timeReload = 1.3f, .countMags = 0}, AllClipName::Sfx_EnemyShoot9});
+    });
+    add(Boss::Thunderhead, [](Node& node) {
+        AddServant(node, "enemy_sky_thunderhead", -0.74f, {172, 180, 188}, {EnemyBullet::Needle, 8, 300, {.timeReload = 0.45f, .countMags = 0}, AllClipName::Sfx_EnemyShoot5});
+    });
+    add(Boss::Kite, [](Node& node) {
+        AddServant(node, "enemy_sky_kite", -0.44f, {180}, {EnemyBullet::Crescent, 6, 300, {.timeReload = 0.6f, .countMags = 0}, AllClipName::Sfx_EnemyShoot12}).Add<Enemy_LookAtPlayer>();
+    });
+    add(Boss::Calf, [](Node& node) {
+        AddChild(node, "enemy_sky_calf", 12000);
+        node.Add<Wukong_Child2>();
+    });
+    add(Boss::Snare, BuildSnare);
+    add(Boss::Wheel, BuildWheel);
+    add(Boss::Comet, [](Node& node) { Picture(node, "enemy_sky_comet", {0, 0}); });
+}
+
+}  // namespace orbitfall
