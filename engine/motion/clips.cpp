@@ -44,13 +44,6 @@ Clip& Clip::FromBuilt() {
     Curve& curve = curves.back();
     for (Key& key : curve.keys)
         for (size_t i = 0; i < curve.numbers; ++i) key.value[i] += curve.built[i];
-    const auto earlier = std::find_if(curves.begin(), curves.end() - 1, [&](const Curve& c) {
-        return c.owner == curve.owner && c.kind == curve.kind && c.keys.back().time <= curve.keys.front().time;
-    });
-    if (earlier != curves.end() - 1) {  // it goes on from there
-        earlier->keys.insert(earlier->keys.end(), curve.keys.begin(), curve.keys.end());
-        curves.pop_back();
-    }
     return *this;
 }
 
