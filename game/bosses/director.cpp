@@ -160,6 +160,18 @@ void Director::ShowBlast(Vec3 at) {
     if (Node* blast = PoolingManager::GetObject(BossEffect::Blast, at)) blast->Show();
 }
 
+Routine Director::FallOff(std::string_view piece) {
+    const Ref<Node> bone = animatorParent->Bone(piece);
+    Vec2 way{bone->LocalPosition().x > 0 ? 2.f : -2.f, 4};
+    for (float time = 0; time < 1.2f; time += Time::Delta()) {
+        way.y -= 16 * Time::Delta();
+        bone->SetLocalPosition(Vec2(bone->LocalPosition()) + way * Time::Delta());
+        bone->SetLocalAngle(bone->LocalAngle() - way.x * 120 * Time::Delta());
+        co_await NextFrame();
+    }
+    animatorParent->SetPicture(piece, "");
+}
+
 void Director::Wreck(std::span<const std::string_view> pieces) {
     for (const std::string_view piece : pieces) {
         Sprite* sprite = animatorParent->Piece(piece);

@@ -39,6 +39,7 @@ static constexpr BulletRow enemyFire[] = {
     {EnemyBullet::Piece, "bullet_piece", 1, 0.09f},
     // --- bosses
     {80038, "bullet_orb_l", 1.4f, 0.3f},
+    {80061, "enemy_cork", 1, 0.2f},
     {80060, "enemy_bonbon", 1, 0.2f},
     {80091, "bullet_rocket", 1, 0.14f},
     {80095, "enemy_meteor_dart", 1, 0.16f},

@@ -258,7 +258,7 @@ TEST_F(ClipsTest, KeysMayComeInSeveralPieces) {
     constexpr float heights[] = {0.5f, 1, 0.5f, 0, 0.5f, 1, 0.5f, 0, 2, 4};  // every tenth of a second
     Run();
     for (const float height : heights) {
-        Run(3);
+        Run(6);
         EXPECT_NEAR(part.LocalPosition().y, height, 1e-3f);
         EXPECT_EQ(part.LocalPosition().x, 1);
     }

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/draw/particles.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/items/items.h"
 #include "game/bosses/boss10/boss10_director.h"
@@ -16,6 +17,7 @@
 #include "game/enemies/hazards.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/screen/vibrate_camera.h"
+#include "game/weapons/beam.h"
 #include "tests/engine/picture.h"
 
 namespace orbitfall {
@@ -72,6 +74,11 @@ protected:
             if (bullet->node.IsActive()) flying.push_back(bullet);
         return flying;
     }
+    static size_t Flames() {  // and beams
+        Node& field = Scenes::Root();
+        const auto burns = [](const Particles* flames) { return flames->spray.hits && flames->IsPlaying(); };
+        return size_t(std::ranges::count_if(field.AllBelow<Particles>(false), burns)) + field.AllBelow<Beam>(false).size();
+    }
     Ref<Node> ship;
     Ref<Log> log;
 };
@@ -121,10 +128,10 @@ TEST_F(BossTest, EveryFightPassesThroughAllTurns) {
             size_t fire = 0;
             for (int second = 0; second < 9; ++second) {  // some of what it does
                 RunFor(1);
-                fire += Bullets().size();
+                fire += Bullets().size() + Flames();
             }
             EXPECT_EQ(boss.countTurn, turn);
-            EXPECT_GT(fire, 0u);
+            EXPECT_GT(fire, 0u) << turn;
             Strike(boss);
             EXPECT_EQ(boss.countTurn, turn + 1);
             EXPECT_FALSE(CanBeHit(boss)) << "until the next turn has begun";
@@ -133,6 +140,7 @@ TEST_F(BossTest, EveryFightPassesThroughAllTurns) {
         RunFor(6);
         EXPECT_EQ(log->deaths, 1);
         EXPECT_EQ(log->bursts, 1);
+        RunFor(8);  // the slowest shots leave the field
         EXPECT_TRUE(Bullets().empty()) << "nothing fires any more";
     }
 }
@@ -147,8 +155,11 @@ TEST_F(BossTest, APlasmaBeamIsAnnouncedAndBurnsUntilItIsToldToStop) {
     target.layer = PlayerLayer;
     Victim& victim = target.Add<Victim>();
     target.Add<Shape>().SetCircle(0.2f);
-    target.Add<Obj_Collider>();
-    Boss_PlasmaBeam& beam = AddPlasmaBeam(root, {0, 0}, 0);
+    target.Add<Obj_Collider>(target);
+    Node& place = root.AddChild("gun");
+    place.Hide();
+    Boss_PlasmaBeam& beam = AddPlasmaBeam(place, {0, 0}, 0);
+    place.Show();
     RunFor(2);
     EXPECT_FALSE(beam.line1->IsShown());
     beam.StartAttack();

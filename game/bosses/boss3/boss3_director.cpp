@@ -161,18 +161,6 @@ void Boss3_Director::PartLost(BossPart& part) {
     if (part.turn == 0) Start(FallOff(part.pieces.front()));
 }
 
-Routine Boss3_Director::FallOff(std::string_view piece) {
-    const Ref<Node> bone = animatorParent->Bone(piece);
-    Vec2 way{bone->LocalPosition().x > 0 ? 2.f : -2.f, 4};
-    for (float time = 0; time < 1.2f; time += Time::Delta()) {
-        way.y -= 16 * Time::Delta();
-        bone->SetLocalPosition(Vec2(bone->LocalPosition()) + way * Time::Delta());
-        bone->SetLocalAngle(bone->LocalAngle() - way.x * 120 * Time::Delta());
-        co_await NextFrame();
-    }
-    animatorParent->SetPicture(piece, "");
-}
-
 void Boss3_Director::TurnEnded(int turn) {
     animatorParent->Stop(2);
     if (turn == 0) {

@@ -63,7 +63,6 @@ private:
     Routine FlamerAttack();
     Routine RotateArms(float angle);
     Routine WalkSync();
-    Routine FallOff(std::string_view piece);
     bool IsLeft(int turn, size_t first, size_t last) const;
     bool HasArm(size_t side) const { return allHpParents[guns.size() + side].IsOpen(); }
     bool syncWalkAnimation = false;

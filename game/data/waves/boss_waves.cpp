@@ -9,6 +9,8 @@ namespace orbitfall {
 static constexpr BossWave bossWaves[] = {
     {7001, Enemy::MiniBoss1, "wick"},
     {7002, Enemy::MiniBoss2, "chatter"},
+    {7003, Enemy::MiniBoss3, "gimlet"},
+    {7004, Enemy::MiniBoss4, "vermin"},
     {7005, Enemy::MiniBoss5, "canter"},
     {7006, Enemy::MiniBoss6, "clutch"},
     {7008, Enemy::MiniBoss8, "gravelmaw", true},
@@ -22,6 +24,7 @@ static constexpr BossWave bossWaves[] = {
     {7017, Enemy::MiniBoss12, "toll"},
     {9002, Enemy::Boss1, "thresher", true},
     {9003, Enemy::Boss3, "yawn"},
+    {9004, Enemy::Boss4, "sibilant"},
     {9005, Enemy::Boss5, "ambush"},
     {9006, Enemy::Boss6, "mouser"},
     {9007, Enemy::Boss7, "roost"},
@@ -32,6 +35,9 @@ static constexpr BossWave bossWaves[] = {
     {9012, Enemy::Boss12, "solstice"},
     {9013, Enemy::Boss13, "sleet"},
     {9018, Enemy::Boss18, "scald"},
+    {9021, Enemy::Boss21, "pavane"},
+    {9022, Enemy::Boss22, "fathom"},
+    {9023, Enemy::Boss23, "dirge"},
 };
 static_assert(std::ranges::is_sorted(bossWaves, {}, &BossWave::wave));
 
