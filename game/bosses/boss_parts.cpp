@@ -2,6 +2,7 @@
 
 #include "engine/motion/rigs.h"
 #include "game/enemies/hazards.h"
+#include "game/bullets/bullet_winding.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_boss.h"
 #include "game/data/stages/stage_datas.h"
@@ -167,6 +168,23 @@ BossLaserGun AddBossLaser(Node& under, At at, float angle, float damage) {
 void BossLaserGun::Burn(Clip& clip, float at, float seconds) const {
     constexpr float warning = 0.9f;
     clip.Fade(*aim, {{std::max(0.f, at - warning), 0}, {std::max(0.1f, at - warning + 0.1f), 1}, {at, 1}, {at + 0.1f, 0}}).Show(at, *gun).Show(at + seconds, *gun, false);
+}
+
+// --- swords
+
+void BuildHangingSword(Node& node, std::string_view picture) {
+    node.layer = EnemyBulletLayer;
+    Sprite& sword = Picture(node, picture, {0, 0});
+    node.Add<Shape>().SetBox({0.24f, 1.4f});
+    Bullet_Sword& bullet = node.Add<Bullet_Sword>();
+    bullet.pointRadius = 0.12f;
+    Clips& clips = node.Add<Clips>();
+    bullet.animator = clips;
+    clips.first = "Hang";
+    clips.Add("Hang", 0.4f).Fade(sword.node, {{0, 0}, {0.3f, 1}}).MoveBy(sword.node, {{0, {0, -1}}, {0.4f, {0, 0}, Ease::OutBack}});
+    Clip& launch = clips.Add("Launch", 0.5f);
+    Shiver(launch, sword.node, 0, 0.4f);
+    launch.Call(0, &Bullet_Sword::SwordCheck).Call(0.45f, &Bullet_Sword::SwordShoot);
 }
 
 // --- flames

@@ -51,6 +51,8 @@ struct BossLaserGun {
 };
 BossLaserGun AddBossLaser(Node& under, At at, float angle, float damage = 50);  // at every step of contact
 
+void BuildHangingSword(Node& node, std::string_view picture);  // a bullet that waits where it was put, until it is launched
+
 // Fire, while it plays. It burns at every flame.
 Particles& AddBossFlame(Node& under, At at, float angle = 180, float damage = 60);
 

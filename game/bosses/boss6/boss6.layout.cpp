@@ -92,21 +92,6 @@ static void AddBoss6Clips(Skeleton& s) {
     AddDeath(s, -10);
 }
 
-static void BuildSword(Node& node) {
-    node.layer = EnemyBulletLayer;
-    Sprite& sword = Picture(node, "enemy_sabre", {0, 0});
-    node.Add<Shape>().SetBox({0.24f, 1.4f});
-    Bullet_Sword& bullet = node.Add<Bullet_Sword>();
-    bullet.pointRadius = 0.12f;
-    Clips& clips = node.Add<Clips>();
-    bullet.animator = clips;
-    clips.first = "Hang";
-    clips.Add("Hang", 0.4f).Fade(sword.node, {{0, 0}, {0.3f, 1}}).MoveBy(sword.node, {{0, {0, -1}}, {0.4f, {0, 0}, Ease::OutBack}});
-    Clip& launch = clips.Add("Launch", 0.5f);
-    Shiver(launch, sword.node, 0, 0.4f);
-    launch.Call(0, &Bullet_Sword::SwordCheck).Call(0.45f, &Bullet_Sword::SwordShoot);
-}
-
 static void BuildPunchRing(Node& node) {
     Circle_Scaler& scaler = node.Add<Circle_Scaler>();
     Sprite& ring = Picture(node, "fx_ring", {0, 0}, {2.2, 2.2});
@@ -137,7 +122,7 @@ void BuildBoss6(Node& node) {
 }
 
 void AddBoss6Pieces() {
-    Templates::Add(PoolingManager::PathOf(80081), BuildSword);
+    Templates::Add(PoolingManager::PathOf(80081), [](Node& node) { BuildHangingSword(node, "enemy_sabre"); });
     Templates::Add(PoolingManager::PathOf(Circle_Scaler::Id), BuildPunchRing);
 }
 

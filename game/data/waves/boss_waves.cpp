@@ -35,6 +35,8 @@ static constexpr BossWave bossWaves[] = {
     {9012, Enemy::Boss12, "solstice"},
     {9013, Enemy::Boss13, "sleet"},
     {9018, Enemy::Boss18, "scald"},
+    {9019, Enemy::Boss19, "curfew"},
+    {9020, Enemy::Boss20, "bodkin"},
     {9021, Enemy::Boss21, "pavane"},
     {9022, Enemy::Boss22, "fathom"},
     {9023, Enemy::Boss23, "dirge"},

@@ -12,6 +12,7 @@ public:
         std::string_view mix;                  // what it begins with
         std::vector<std::string_view> clips;
         bool isRandom = false;                 // any of them next, also the same again
+        std::vector<std::string_view> ends;    // one of these after the last
     };
     Own<Boss_AttackTypes> attackTypes;
     std::array<Round, 3> rounds;

@@ -1,4 +1,4 @@
-#include "game/bosses/boss21/boss_attack_phases.h"
+#include "game/bosses/phases/boss_attack_phases.h"
 
 #include "engine/time/random.h"
 #include "game/data/enemies/enemy_get_datas.h"
@@ -29,9 +29,9 @@ Routine Boss_AttackPhases::IEAttackRound(int number) {
     co_await animatorParent->Played(round.mix);
     OpenTurn(number);
     for (size_t next = 0;; ++next) {
-        const size_t clip = round.isRandom ? size_t(Random::Int(0, int(round.clips.size()))) : next % round.clips.size();
-        const std::string_view name = round.clips[clip];
-        co_await animatorParent->Played(name);
+        const size_t count = round.clips.size(), place = next % (count + !round.ends.empty());
+        const std::string_view clip = round.isRandom ? Random::Pick(round.clips) : place < count ? round.clips[place] : Random::Pick(round.ends);
+        co_await animatorParent->Played(clip);
     }
 }
 

@@ -1,77 +1,16 @@
-#include "game/bosses/boss21/boss_attack_phases.h"
 #include "game/bosses/boss_parts.h"
+#include "game/bosses/phases/patterns.h"
 #include "game/bullets/bullets.h"
 #include "game/enemies/enemy_look_at_player.h"
 #include "game/ui/make.h"
 
 namespace orbitfall {
 
-// --- attacks; the clip that starts one is the first word of its name
-
-struct Pattern {
-    int bullet;
-    float speed;
-    int turns, bursts;
-    float rest, pause, each = 0;  // seconds after a turn, a burst and a bullet
-};
-
-template <class Data>
-static Data& Enter(std::vector<Data>& all, std::string_view name, const Pattern& pattern) {
-    Data& data = all.emplace_back();
-    data.key = name.substr(0, name.find(' ')), data.keyData = name;
-    data.idBullet = pattern.bullet, data.spdBullet = pattern.speed, data.lifetimeBullet = 8;
-    data.tNumber = pattern.turns, data.bNumber = pattern.bursts;
-    data.tRate = pattern.rest, data.bRate = pattern.pause, data.dRate = pattern.each;
-    return data;
-}
-
-static void AddFixed(Boss_AttackPhases& boss, std::string_view name, const Pattern& pattern, const std::vector<Ref<Node>>& barrels, float spread = 0) {
-    DataAttackFixed& data = Enter(boss.attackTypes->allDataFixedAttack, name, pattern);
-    data.barrels = barrels, data.angleRandom = spread;
-}
-static void AddAimed(Boss_AttackPhases& boss, std::string_view name, const Pattern& pattern, Node& point, int count) {
-    DataAttackAuto& data = Enter(boss.attackTypes->allDataAttackAuto, name, pattern);
-    data.point = point, data.numberOnShot = count;
-}
-static void AddRings(Boss_AttackPhases& boss, std::string_view name, const Pattern& pattern, Node& point, int count, int rings, float turn, float arc = 360, float from = 0) {
-    DataAttackAutoCircle& data = Enter(boss.attackTypes->allDataAttackAutoCircle, name, pattern);
-    data.point = point, data.numberOnShot = count, data.autoCount = rings;
-    data.radius = 0.4f, data.arcRange = arc, data.rotation = from, data.delay = 0.5f, data.deltaAngle = turn;
-}
-static void AddRow(Boss_AttackPhases& boss, std::string_view name, const Pattern& pattern, int count, float step) {
-    DataAttackArrangePosition& data = Enter(boss.attackTypes->allDataAttackArrangePosition, name, pattern);
-    data.numberOnShot = count, data.step = step;
-}
-static void AddRain(Boss_AttackPhases& boss, std::string_view name, const Pattern& pattern, int count, float spread = 0) {
-    DataAttackRandomPositionX& data = Enter(boss.attackTypes->allDataAttackRandomPositionX, name, pattern);
-    data.numberOnShot = count, data.xMin = -4.6f, data.xMax = 4.6f, data.ySpawn = 10, data.angleRandom = spread, data.spdRandom = 1;
-}
-
-// --- what the three have in common
-
-static Skeleton& AddPhasesBody(Boss_AttackPhases& boss, std::string_view figure, bool isRandom) {
-    Skeleton& s = AddBossBody(boss, figure);
-    Boss_AttackTypes& attacks = boss.node.Add<Boss_AttackTypes>();
-    attacks.animationEvents = s.node.Add<BossAnimationEvents>();
-    boss.attackTypes = attacks;
-    boss.rounds = {Boss_AttackPhases::Round{"Appear", {"Idle", "Attack1", "Attack2"}}, {"Mix2", {"Idle", "Attack3", "Attack4"}}, {"Mix2", {"Idle", "Attack5", "Attack6"}, isRandom}};
-    AddEntrance(s, 3);
-    AddDeath(s, 10);
-    Shiver(s.Add("Mix2", 1.6f), s.node, 0.1f, 1.1f);
-    return s;
-}
-
-static Clip& AddAttack(Skeleton& s, std::string_view name, float at, float seconds) { return s.Add(name, seconds).Call(at, &BossAnimationEvents::OnStartAttack, name); }
-
-static void Sway(Clip& clip, Node& bone, float turn, float seconds, float late = 0) {
-    clip.TurnBy(bone, {{late, 0}, {late + seconds / 4, turn, Ease::InOutSine}, {late + 3 * seconds / 4, -turn, Ease::InOutSine}, {late + seconds, 0, Ease::InOutSine}});
-}
-
 // --- a crystal peacock whose feathers have eyes
 
 void BuildBoss21(Node& node) {
     Boss_AttackPhases& boss = node.Add<Boss_AttackPhases>();
-    Skeleton& s = AddPhasesBody(boss, "pavane", false);
+    Skeleton& s = AddPhasesBody(boss, "pavane");
     const auto bone = [&](const std::string& name) -> Node& { return s.Bone("boss_pavane_" + name); };
     Node &head = bone("head"), &left = bone("wing_l"), &right = bone("wing_r");
     const char* names[] = {"feather_l", "feather_l_2", "feather_l_3", "feather_2", "feather_3", "feather", "feather_r_3", "feather_r_2", "feather_r"};
@@ -117,7 +56,8 @@ void BuildBoss21(Node& node) {
 
 void BuildBoss22(Node& node) {
     Boss_AttackPhases& boss = node.Add<Boss_AttackPhases>();
-    Skeleton& s = AddPhasesBody(boss, "fathom", true);
+    Skeleton& s = AddPhasesBody(boss, "fathom");
+    boss.rounds[2].isRandom = true;
     const auto bone = [&](const std::string& name) -> Node& { return s.Bone("boss_fathom_" + name); };
     Node &jaw = bone("jaw"), &lamp = bone("lamp"), &eye = bone("eye");
     Node* anchors[] = {&bone("anchor"), &bone("anchor_2")};
@@ -174,7 +114,8 @@ void BuildBoss22(Node& node) {
 
 void BuildBoss23(Node& node) {
     Boss_AttackPhases& boss = node.Add<Boss_AttackPhases>();
-    Skeleton& s = AddPhasesBody(boss, "dirge", true);
+    Skeleton& s = AddPhasesBody(boss, "dirge");
+    boss.rounds[2].isRandom = true;
     const auto bone = [&](const std::string& name) -> Node& { return s.Bone("boss_dirge_" + name); };
     Node &jaw = bone("jaw"), &left = bone("pipes_l"), &right = bone("pipes_r"), &spire = bone("spire");
     Node* horns[] = {&bone("horn_l"), &bone("horn_r")};

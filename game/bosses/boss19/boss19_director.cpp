@@ -1,0 +1,78 @@
+#include "game/bosses/boss19/boss19_director.h"
+
+#include "engine/time/random.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/bullets/bullet_winding.h"
+#include "game/bullets/bullets.h"
+#include "game/data/enemies/enemy_get_datas.h"
+#include "game/framework/audio_manager.h"
+#include "game/framework/base/events.h"
+#include "game/framework/my_physics_2d.h"
+
+namespace orbitfall {
+
+void Boss19_Director::Hidden() {
+    ResumeTime();
+    Boss_AttackPhases::Hidden();
+}
+
+void Boss19_Director::TurnEnded(int turn) {
+    ResumeTime();
+    Boss_AttackPhases::TurnEnded(turn);
+}
+
+Routine Boss19_Director::IEAutoSpawnBomb() {
+    for (int i = 0; i < 3; ++i) {
+        const Vec3 at{float(Random::Int(-4, 4)), float(Random::Int(-7, 1)), 5};
+        Summon(Mark, at);
+        co_await Seconds(0.5f);
+    }
+}
+
+Routine Boss19_Director::IEAutoSpawnBullets() {
+    for (;;) {
+        const Vec2 from{Random::Float(-4.8f, 4.8f), node.Position().y + Random::Float(-1.5f, 2.5f)};
+        Fire({.bullet = EnemyBullet::Needle, .from = from, .speed = Random::Int(0, 2) ? 8.f : 10.f, .damage = Enemy_Get_Datas::GetDamage(damage), .lifetime = 5});
+        co_await Seconds(0.15f);
+    }
+}
+
+// While the ship cannot fire, swords gather round it. They fly when time goes on.
+Routine Boss19_Director::IEStopTimeAndAttack() {
+    const GP_Datas* battle = GP_Datas::Instance();
+    if (!battle || !battle->player) co_return;
+    isTimeStopped = true;
+    Post<EventID::TimeStop>();
+    AudioManager::PlayOneShot(AllClipName::Sfx_Alarm1, 0.5f);
+    for (int i = 0; i < numberSwords; ++i) {
+        const float angle = 360 / float(numberSwords) * float(i);
+        const Vec2 at = Vec2(battle->player->Position()) + MyPhysics2D::GetMultipleVector2(angle + 90, radius);
+        if (Bullet_Object* sword = Fire({.bullet = Sword, .from = at, .angle = angle + 180, .speed = 8, .damage = Enemy_Get_Datas::GetDamage(damage), .lifetime = 15}))
+            listSwords.push_back(sword->node);
+        co_await Seconds(0.2f);
+    }
+    co_await Seconds(1);
+    for (const Live<Node>& sword : std::exchange(listSwords, {}))
+        if (sword) sword->Get<IBulletSword>()->SwordLaunch();
+    ResumeTime();
+}
+
+void Boss19_Director::ResumeTime() {
+    for (const Live<Node>& sword : std::exchange(listSwords, {}))
+        if (sword) sword->Get<IBulletSword>()->SwordRevoke();
+    if (std::exchange(isTimeStopped, false)) Post<EventID::TimeResume>();
+}
+
+void Boss19_Director::DropBombs() {
+    AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot10);
+    for (const auto& bell : bells)
+        for (const float falls : {5.f, 11.f}) {
+            Shot bomb{.bullet = BellBomb, .from = bell->Position(), .speed = falls / 1.6f, .damage = Enemy_Get_Datas::GetDamage(500), .lifetime = 1.6f};
+            bomb.onDestroy = {*this, [this](Ref<Node>, Vec3 at) {
+                for (int i = 0; i < 10; ++i) Fire({.bullet = EnemyBullet::Piece, .from = at, .angle = 36 * float(i), .speed = 4, .damage = Enemy_Get_Datas::GetDamage(damage)});
+            }};
+            Fire(bomb);
+        }
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "game/bosses/phases/boss_attack_phases.h"
+
+namespace orbitfall {
+
+class IBulletSword;
+
+// A flying clock tower that stops time.
+class Boss19_Director : public Boss_AttackPhases {
+public:
+    static constexpr int Mark = 92021, BellBomb = 92022, Sword = 80082;
+    std::array<Own<Node>, 2> bells;
+    int numberSwords = 10;
+    float radius = 4;
+
+    // --- set off by the clips
+    void SpawnBombs() { Begin("bombs", IEAutoSpawnBomb()); }
+    void Rain(bool on) { on ? Begin("rain", IEAutoSpawnBullets()) : EndAttack("rain"); }
+    void StopTime() { Begin("time", IEStopTimeAndAttack()); }
+    void DropBombs();
+
+    void Hidden() override;
+
+protected:
+    void TurnEnded(int turn) override;
+
+private:
+    Routine IEAutoSpawnBomb();
+    Routine IEAutoSpawnBullets();
+    Routine IEStopTimeAndAttack();
+    void ResumeTime();
+    std::vector<Live<Node>> listSwords;  // not launched yet
+    bool isTimeStopped = false;
+};
+
+}  // namespace orbitfall
