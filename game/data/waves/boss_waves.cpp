@@ -34,6 +34,7 @@ static constexpr BossWave bossWaves[] = {
     {9011, Enemy::Boss11, "gullet"},
     {9012, Enemy::Boss12, "solstice"},
     {9013, Enemy::Boss13, "sleet"},
+    {9014, Enemy::Boss15, "sleight"},
     {9017, Enemy::Boss17, "vesper"},
     {9018, Enemy::Boss18, "scald"},
     {9019, Enemy::Boss19, "curfew"},
