@@ -1,5 +1,5 @@
 // Flies the campaign, each stage with what a player owns by then, and tells how it went. For whoever makes waves.
-//   campaign [--runs N] [--mode 0..2] [--still] [--branch] [--pictures FOLDER] [FIRST [LAST [STEP]]]
+//   campaign [--runs N] [--mode 0..2] [--still] [--branch] [--bosses] [--pictures FOLDER] [FIRST [LAST [STEP]]]
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -68,7 +68,8 @@ static constexpr Progress progresses[] = {
 
 struct Flight {
     int stage, run;
-    bool isWon;             // or came as far as the boss
+    bool isWon;             // or came as far as the boss, unless those are asked for
+    float bossSeconds;      // that it took
     float kills;            // of those that the missions count
     float lost;             // health, in whole ones
     int hits;
@@ -82,7 +83,7 @@ struct Flight {
 
 struct Options {
     int runs = 1, mode = 0, first = 1, last = 250, step = 1;
-    bool isStill = false, isBranch = false;
+    bool isStill = false, isBranch = false, hasBosses = false;
     std::string pictures;
 };
 
@@ -149,10 +150,11 @@ static Flight Fly(const Options& options, int stage, int run) {
     double enemies = 0, bullets = 0, emptySince = 0;
     long frames = 0;
     bool isAtBoss = false;
+    long bossSince = 0;
     constexpr int longest = 60 * 300;
     int crowd = 0;
     double taken = 0;
-    for (; frames < longest && !isAtBoss && Player_Health::CurrentHealth > 0 && Scenes::Current() == ScenesManager::Game; ++frames) {
+    for (; frames < longest && (!isAtBoss || options.hasBosses) && Player_Health::CurrentHealth > 0 && Scenes::Current() == ScenesManager::Game; ++frames) {
         const auto begin = std::chrono::steady_clock::now();
         driver.RunFrames(1);
         taken += std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
@@ -166,6 +168,7 @@ static Flight Fly(const Options& options, int stage, int run) {
                 const ObjectPool* pooled = enemy->Get<ObjectPool>();
                 isAtBoss |= pooled && Enemy_Get_Datas::IsBosses(pooled->id) && view.Holds(enemy->Position());
             }
+        if (isAtBoss && !bossSince) bossSince = frames;
         if (datas->countEnemies > 0) flight.kills = std::max(flight.kills, float(GP_Datas::killCount) / float(datas->countEnemies));
         if (frames < 120 || seen) emptySince = Time::Now();
         flight.longestGap = std::max(flight.longestGap, float(Time::Now() - emptySince));
@@ -184,6 +187,7 @@ static Flight Fly(const Options& options, int stage, int run) {
         }
     }
     flight.seconds = float(frames) / 60;
+    flight.bossSeconds = bossSince ? float(frames - bossSince) / 60 : 0;
     flight.enemies = float(enemies / double(frames)), flight.bullets = float(bullets / double(frames));
     flight.hits = counter.hits, flight.lost = counter.lost;
     flight.isWon = Player_Health::CurrentHealth > 0 && frames < longest;
@@ -235,7 +239,7 @@ static float HealthOfWave(int stage) {
 }
 
 static void Print(const std::vector<Flight>& flights, int runs) {
-    std::printf("stage  won %%  kills %%  health lost  hits/min  enemies  bullets  most  longest gap  seconds  worst ms  health/M\n");
+    std::printf("stage  won %%  kills %%  health lost  hits/min  enemies  bullets  most  longest gap  seconds  boss  worst ms  health/M\n");
     for (size_t i = 0; i < flights.size();) {
         const int stage = flights[i].stage;
         Flight sum{stage};
@@ -243,15 +247,15 @@ static void Print(const std::vector<Flight>& flights, int runs) {
         for (; i < flights.size() && flights[i].stage == stage; ++i, ++count) {
             const Flight& one = flights[i];
             won += one.isWon;
-            sum.kills += one.kills, sum.lost += one.lost, sum.hits += one.hits, sum.seconds += one.seconds;
+            sum.kills += one.kills, sum.lost += one.lost, sum.hits += one.hits, sum.seconds += one.seconds, sum.bossSeconds += one.bossSeconds;
             sum.enemies += one.enemies, sum.bullets += one.bullets;
             sum.mostBullets = std::max(sum.mostBullets, one.mostBullets);
             sum.longestGap = std::max(sum.longestGap, one.longestGap);
             sum.worstMilliseconds = std::max(sum.worstMilliseconds, one.worstMilliseconds);
         }
         const float n = float(count);
-        std::printf("%5d  %5.0f  %7.0f  %11.2f  %8.1f  %7.1f  %7.1f  %4d  %11.1f  %7.0f  %8.1f  %8.2f%s\n", stage, 100 * float(won) / n, 100 * sum.kills / n, sum.lost / n,
-                    float(sum.hits) * 60 / sum.seconds, sum.enemies / n, sum.bullets / n, sum.mostBullets, sum.longestGap, sum.seconds / n, sum.worstMilliseconds,
+        std::printf("%5d  %5.0f  %7.0f  %11.2f  %8.1f  %7.1f  %7.1f  %4d  %11.1f  %7.0f  %4.0f  %8.1f  %8.2f%s\n", stage, 100 * float(won) / n, 100 * sum.kills / n, sum.lost / n,
+                    float(sum.hits) * 60 / sum.seconds, sum.enemies / n, sum.bullets / n, sum.mostBullets, sum.longestGap, sum.seconds / n, sum.bossSeconds / n, sum.worstMilliseconds,
                     HealthOfWave(stage), count < runs ? "  (crashed)" : "");
     }
 }
@@ -263,13 +267,14 @@ int main(int count, char** words) {
         const bool hasValue = i + 1 < count;
         if (!std::strcmp(words[i], "--still")) options.isStill = true;
         else if (!std::strcmp(words[i], "--branch")) options.isBranch = true, options.last = 49;
+        else if (!std::strcmp(words[i], "--bosses")) options.hasBosses = true;
         else if (!std::strcmp(words[i], "--runs") && hasValue) options.runs = std::atoi(words[++i]);
         else if (!std::strcmp(words[i], "--mode") && hasValue) options.mode = std::atoi(words[++i]);
         else if (!std::strcmp(words[i], "--pictures") && hasValue) options.pictures = words[++i];
         else if (const int number = std::atoi(words[i]); number > 0 && numbers < 3) {
             if (++numbers == 1) options.first = options.last = number;
             else (numbers == 2 ? options.last : options.step) = number;
-        } else return std::fprintf(stderr, "campaign [--runs N] [--mode 0..2] [--still] [--branch] [--pictures FOLDER] [FIRST [LAST [STEP]]]\n"), 2;
+        } else return std::fprintf(stderr, "campaign [--runs N] [--mode 0..2] [--still] [--branch] [--bosses] [--pictures FOLDER] [FIRST [LAST [STEP]]]\n"), 2;
     }
     const std::vector<Flight> flights = FlyAll(options);
     if (flights.empty()) return 1;

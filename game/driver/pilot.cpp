@@ -47,6 +47,11 @@ static bool IsKind(const Shape& shape, EnemyKind::Trait trait) {
     return hit && EnemyKind::Of(hit->GetId()).Is(trait);
 }
 
+static bool CanBeHurt(const Shape& shape) {  // not so where a boss has lost a part, or hides one
+    Obj_Collider* hit = Obj_Collider::Of(shape.node);
+    return hit && hit->GetIDamageable();
+}
+
 void Pilot::Look() {
     constexpr size_t reaction = 15;  // frames
     Sight& sight = coming.emplace_back();
@@ -58,8 +63,8 @@ void Pilot::Look() {
         now[&shape] = place;
         sight.threats.push_back({place, Length(step) < 1 ? step * 60.f : Vec2(0), shape.Bounds().Size().x / 2});
         if (IsKind(shape, EnemyKind::Solid)) sight.walls.push_back(shape.Bounds());
-        else if (shape.node.layer == EnemyLayer && place.y < 9.6f)
-            (IsKind(shape, EnemyKind::Elite) ? sight.quarry : sight.prey).push_back(place);
+        else if (shape.node.layer == EnemyLayer && place.y < 9.6f && CanBeHurt(shape))
+            (IsKind(shape, EnemyKind::Elite) || shape.node.tag == BossTag ? sight.quarry : sight.prey).push_back(shape.Bounds().Centre());
     }
     before.swap(now);
     for (Shape& shape : Contacts::InBox({0, 0}, {11, 20}, 0, MaskOf(ItemLayer))) sight.gifts.push_back(shape.node.Position());

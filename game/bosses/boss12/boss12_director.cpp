@@ -159,7 +159,7 @@ void Boss12::Hide(bool on) {
 
 // Twelve fly about in its place, while it gets its strength back.
 Routine Boss12::Attack10() {
-    constexpr float healed = 0.0025f, most = 0.8f;  // of its health, at each tick
+    constexpr float healed = 0.0008f, most = 0.8f;  // of its health, at each tick
     Hide(true);
     const Vec2 middle = animatorParent->node.Position();
     std::vector<Live<Node>> calves;
@@ -191,7 +191,7 @@ Routine Boss12::Attack10() {
 void Boss12::Scratch(bool isRight) {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot12);
     for (const Ref<Node>& nail : nails[isRight])
-        Fire({.bullet = EnemyBullet::Crescent, .from = nail->Position(), .angle = nail->Angle(), .speed = 6, .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 5});
+        Fire({.bullet = EnemyBullet::Crescent, .from = nail->Position(), .angle = nail->Angle(), .speed = 6, .damage = Enemy_Get_Datas::GetDamage(180), .lifetime = 5});
 }
 
 void Boss12::Attack1StartCheckShoot(bool isRight) {
@@ -199,7 +199,7 @@ void Boss12::Attack1StartCheckShoot(bool isRight) {
     const GP_Datas* battle = GP_Datas::Instance();
     Node* snare = battle ? Summon(Snare, nails[isRight].front()->Position()) : nullptr;
     if (!snare) return;
-    snare->Get<Wukong_Shoot>()->SetTarget(nails[isRight].front(), battle->player, 700);
+    snare->Get<Wukong_Shoot>()->SetTarget(nails[isRight].front(), battle->player, 450);
     shootObj = *snare;
 }
 
@@ -220,7 +220,7 @@ Routine Boss12::RollWheel() {
 void Boss12::Attack6() {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
     const Vec2 from = mouth->Position();
-    Fire({.bullet = 80038, .from = from, .angle = WayToPlayer(from), .speed = 11, .damage = Enemy_Get_Datas::GetDamage(400), .lifetime = 5});
+    Fire({.bullet = 80038, .from = from, .angle = WayToPlayer(from), .speed = 11, .damage = Enemy_Get_Datas::GetDamage(210), .lifetime = 5});
 }
 
 Routine Boss12::Stream() {
@@ -229,7 +229,7 @@ Routine Boss12::Stream() {
         AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot5, 0.6f);
         for (const float lean : {0.f, -30.f, 30.f})
             Fire({.bullet = lean == 0 ? EnemyBullet::OrbLarge : EnemyBullet::Orb, .from = from, .angle = WayToPlayer(from) + lean, .speed = 8.5f,
-                  .damage = Enemy_Get_Datas::GetDamage(400), .lifetime = 5});
+                  .damage = Enemy_Get_Datas::GetDamage(210), .lifetime = 5});
         co_await Seconds(0.2f);
     }
 }

@@ -17,7 +17,7 @@ static Sprite& AddChild(Node& node, std::string_view picture, float health) {
     Sprite& sprite = Picture(parts.body, picture, {0, 0});
     node.Get<Enemy_Display>()->hitableRenderers = {sprite};
     node.Add<Shape>().SetCircle(0.45f).mask = MaskOf(PlayerLayer);
-    node.Add<BossTouch>(500.f);
+    node.Add<BossTouch>(260.f);
     node.Add<BossStone>();
     node.Add<Obj_Collider>(node);
     Clips& clips = node.Add<Clips>();
@@ -57,8 +57,8 @@ static void BuildWheel(Node& node) {
     Sprite& wheel = Picture(node, "enemy_sky_wheel", {0, 0});
     node.layer = EnemyBulletLayer;
     node.Add<Shape>().SetCircle(0.5f).mask = MaskOf(PlayerLayer);
-    node.Add<BossTouch>(600.f);
-    Node& gun = AddBossGun(node, {0, 0}, {0, 60, 120, 180, 240, 300}, {EnemyBullet::Star, 4, 350, {.timeReload = 0.45f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3, 0.4f}).node;
+    node.Add<BossTouch>(320.f);
+    Node& gun = AddBossGun(node, {0, 0}, {0, 60, 120, 180, 240, 300}, {EnemyBullet::Star, 4, 250, {.timeReload = 0.45f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3, 0.4f}).node;
     Clips& clips = node.Add<Clips>();
     clips.first = "Spin";
     clips.Add("Spin", 2).Show(0, gun).Turn(wheel.node, {{0, 0}, {2, 360}}).Turn(gun, {{0, 0}, {2, 90}}).Loop();
@@ -68,16 +68,16 @@ void AddWukongChilds() {
     using Boss = Boss12_Director;
     const auto add = [](int id, Builder build) { Templates::Add(PoolingManager::PathOf(id), build); };
     add(Boss::Flake, [](Node& node) {
-        AddServant(node, "enemy_sky_flake", -0.5f, {150, 165, 180, 195, 210}, {EnemyBullet::Star, 4.5f, 300, {.timeReload = 1.1f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3});
+        AddServant(node, "enemy_sky_flake", -0.5f, {150, 165, 180, 195, 210}, {EnemyBullet::Star, 4.5f, 210, {.timeReload = 1.1f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3});
     });
     add(Boss::Bloom, [](Node& node) {
-        AddServant(node, "enemy_sky_bloom", -0.56f, {0, 45, 90, 135, 180, 225, 270, 315}, {EnemyBullet::Orb, 4, 300, {.timeReload = 1.3f, .countMags = 0}, AllClipName::Sfx_EnemyShoot9});
+        AddServant(node, "enemy_sky_bloom", -0.56f, {0, 45, 90, 135, 180, 225, 270, 315}, {EnemyBullet::Orb, 4, 210, {.timeReload = 1.3f, .countMags = 0}, AllClipName::Sfx_EnemyShoot9});
     });
     add(Boss::Thunderhead, [](Node& node) {
-        AddServant(node, "enemy_sky_thunderhead", -0.74f, {172, 180, 188}, {EnemyBullet::Needle, 8, 300, {.timeReload = 0.45f, .countMags = 0}, AllClipName::Sfx_EnemyShoot5});
+        AddServant(node, "enemy_sky_thunderhead", -0.74f, {172, 180, 188}, {EnemyBullet::Needle, 8, 210, {.timeReload = 0.45f, .countMags = 0}, AllClipName::Sfx_EnemyShoot5});
     });
     add(Boss::Kite, [](Node& node) {
-        AddServant(node, "enemy_sky_kite", -0.44f, {180}, {EnemyBullet::Crescent, 6, 300, {.timeReload = 0.6f, .countMags = 0}, AllClipName::Sfx_EnemyShoot12}).Add<Enemy_LookAtPlayer>();
+        AddServant(node, "enemy_sky_kite", -0.44f, {180}, {EnemyBullet::Crescent, 6, 210, {.timeReload = 0.6f, .countMags = 0}, AllClipName::Sfx_EnemyShoot12}).Add<Enemy_LookAtPlayer>();
     });
     add(Boss::Calf, [](Node& node) {
         AddChild(node, "enemy_sky_calf", 12000);

@@ -74,7 +74,7 @@ static Node& AddEyeLaser(Node& under, At at, float delay) {
     look.offsetAngle = -90;
     look.lerpAngleSpeed = 4;
     laser.lookAtPlayer = look;
-    laser.damage = 60, laser.timedelay = delay, laser.turnCount = 1000;
+    laser.damage = 22, laser.timedelay = delay, laser.turnCount = 1000;
     Node& beam = Holder(gun);
     AddLight(beam, "white", {0, 1.25}, {0.34, 2.5}, venom);
     AddLight(beam, "white", {0, 1.25}, {0.14, 2.5}, White);
@@ -116,7 +116,7 @@ void BuildBoss4(Node& node) {
 
     Node& throat = AddMuzzle(jaw, {0, 0, -0.3});
     Boss4_BigLaser& big = throat.Add<Boss4_BigLaser>();
-    big.size = {1.3f, 20}, big.damage = 60;
+    big.size = {1.3f, 20}, big.damage = 30;
     AddLight(throat, "white", {0, 10}, {1.5, 20}, Colour(0xff7a1cu));
     AddLight(throat, "white", {0, 10, -0.1}, {0.8, 20}, Colour(0xffe9b0u));
     AddLight(throat, "fx_glow", {0, 0, -0.2}, {4, 4}, Colour(0xffb080u));

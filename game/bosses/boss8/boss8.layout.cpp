@@ -81,7 +81,7 @@ void BuildBoss8(Node& node) {
         boss.hands[i] = {AddMuzzle(scope, {0, -1.25}), AddAim(scope, 60)};
         AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {scopes[i]}, .box = {1, 1.9f}, .boxAt = {0, -0.4f}});
     }
-    const BossGun rays{EnemyBullet::Orb, 5.5f, 350, {.timeReload = 0.3f, .timeRounds = 0.8f, .countMags = 3}, AllClipName::Sfx_EnemyShoot3, 0.3f};
+    const BossGun rays{EnemyBullet::Orb, 5.5f, 250, {.timeReload = 0.3f, .timeRounds = 0.8f, .countMags = 3}, AllClipName::Sfx_EnemyShoot3, 0.3f};
     for (size_t i = 0; i < 2; ++i) {
         Node& moon = s.Bone(moons[i]);
         boss.droidLookAt[i] = AddAim(moon, 70);
@@ -98,7 +98,7 @@ void BuildBoss8(Node& node) {
     AddBoss8Clips(s);
 }
 
-static void BuildMeteor(Node& node) { BossStone::Build(node, "enemy_meteor", 0.42f, 9000, 500); }
+static void BuildMeteor(Node& node) { BossStone::Build(node, "enemy_meteor", 0.42f, 9000, 260); }
 
 static void BuildWaymark(Node& node) {
     node.Add<Sub_Effect>().life = 1.8f;
@@ -114,7 +114,7 @@ static void BuildDasher(Node& node) {
     Picture(node, "enemy_dasher", {0, 0});
     node.layer = EnemyBulletLayer;
     node.Add<Shape>().SetCircle(0.4f).mask = MaskOf(PlayerLayer);
-    node.Add<BossTouch>(700.f);
+    node.Add<BossTouch>(370.f);
     Trail& trail = node.Add<Trail>("fx_spark", 0.5f, 0.3f);
     trail.look.tint = Colour(0xff9a3cu, 0.7f);
     trail.look.isLight = true;

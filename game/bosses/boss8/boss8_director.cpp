@@ -52,7 +52,7 @@ Routine Boss8_Director::Aim(size_t hand) {
         const float way = gun.muzzle->Angle();
         for (const float lean : {-6.f, 6.f})
             Fire({.bullet = EnemyBullet::Needle, .from = gun.muzzle->Position(), .angle = way + (shot % 3 == 2 ? 2.5f * lean : lean), .speed = 8.5f,
-                  .damage = Enemy_Get_Datas::GetDamage(350)});
+                  .damage = Enemy_Get_Datas::GetDamage(180)});
         co_await Seconds(0.36f);
     }
     gun.aim->LerpToDefault(false, 160);
@@ -124,7 +124,7 @@ Routine Boss8_Director::Volley() {
         }
     co_await Seconds(1.6f);
     for (const Live<Node>& dart : darts) {
-        if (dart) Launch(*dart, WayToShip(dart->Position()), 11, 450);
+        if (dart) Launch(*dart, WayToShip(dart->Position()), 11, 240);
         co_await Seconds(0.2f);
     }
 }
@@ -162,7 +162,7 @@ void Boss8_Director::OnFlashAttack() {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot5);
     const Vec2 from = sun->Position();
     for (const float lean : {-20.f, 0.f, 20.f})
-        Fire({.bullet = Flash, .from = from, .angle = WayToShip(from) + lean, .speed = 12, .damage = Enemy_Get_Datas::GetDamage(500), .lifetime = 5});
+        Fire({.bullet = Flash, .from = from, .angle = WayToShip(from) + lean, .speed = 12, .damage = Enemy_Get_Datas::GetDamage(260), .lifetime = 5});
 }
 
 // Marks show the way that a spark is about to run.
@@ -189,7 +189,7 @@ Routine Boss8_Director::AttackRandomBullet() {
         bullet = *held;
     }
     co_await Seconds(1);
-    if (bullet) Launch(*bullet, angle, 6, 300);
+    if (bullet) Launch(*bullet, angle, 6, 220);
 }
 
 // --- what hangs in the air before it flies

@@ -89,7 +89,7 @@ static Skeleton& AddTuff(Boss9& boss) {
     Clip& die = s.Add("Die", 2).Fade(puff, {{0, 1}, {0.3f, 0}});
     Shiver(die, s.node, 0, 1);
     die.Stretch(s.node, {{1, {1, 1}}, {1.8f, {1.2f, 0.3f}, Ease::InQuad}}).Fade(s.node, {{0, 1}, {1.5f, 1}, {2, 0}});
-    AddHitBox(boss, s.Bone("mini_tuff_cone"), {2, 2}, {}, 700);
+    AddHitBox(boss, s.Bone("mini_tuff_cone"), {2, 2}, {}, 300);
     return s;
 }
 
@@ -107,7 +107,7 @@ static Skeleton& AddSinge(Boss9& boss) {
         .MoveBy(flame, {{0.8f, {0, 0}}, {0.95f, {0.8f, 0.45f}}, {1.8f, {0.8f, 0.45f}}, {2.3f, {0, 0}}});
     for (size_t i = 0; i < 4; ++i) attack.TurnBy(*feet[i], {{0.8f, 0}, {0.95f, legs[i]}, {1.8f, legs[i]}, {2.3f, 0}});
     s.Add("Die", 2).TurnBy(s.node, {{0, 0}, {0.8f, 180, Ease::OutQuad}}).Fade(flame, {{0, 1}, {0.5f, 0}}).Fade(s.node, {{0, 1}, {1.4f, 1}, {2, 0}});
-    AddHitBox(boss, bone("chest"), {1.1f, 2}, {}, 700);
+    AddHitBox(boss, bone("chest"), {1.1f, 2}, {}, 300);
     return s;
 }
 
@@ -116,7 +116,7 @@ void BuildBoss9(Node& node) {
     Skeleton& s = AddBossBody(boss, "caldera");
     const auto bone = [&](const std::string& name) -> Node& { return s.Bone("boss_caldera_" + name); };
     boss.mountain = {{bone("fist_l"), bone("fist_r")}, Holder(s.node, {0, 1.35}), Holder(s.node, {0, 1.35})};
-    boss.fireParticle = AddBossFlame(bone("jaw"), {0, 0.1});
+    boss.fireParticle = AddBossFlame(bone("jaw"), {0, 0.1}, 180, 35);
     AddHpPart(boss, {.turn = 0, .health = 600000, .pieces = {"boss_caldera_mountain", "boss_caldera_crust_l", "boss_caldera_crust_r"}});
     AddHpPart(boss, {.turn = 1, .health = 600000, .pieces = {"boss_caldera_heart"}});
     AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {}});
@@ -130,7 +130,7 @@ void BuildBoss9(Node& node) {
 }
 
 void AddBoss9Pieces() {
-    Templates::Add(PoolingManager::PathOf(Boss9::Stone), [](Node& node) { BossStone::Build(node, "enemy_firestone", 0.4f, 6500, 500); });
+    Templates::Add(PoolingManager::PathOf(Boss9::Stone), [](Node& node) { BossStone::Build(node, "enemy_firestone", 0.4f, 5000, 230); });
 }
 
 }  // namespace orbitfall

@@ -112,7 +112,7 @@ void Boss9_Director::AttackHand(bool isRight) {
     const Vec3 from = Fighter().palms[isRight]->Position();
     for (int i = 0; i < 20; ++i)
         Fire({.bullet = i % 4 ? EnemyBullet::OrbSmall : EnemyBullet::OrbLarge, .from = from, .angle = (isRight ? 150.f : -150.f) + 5 * float(Random::Int(-10, 11)),
-              .speed = Random::Float(5, 10), .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 5});
+              .speed = Random::Float(4.5f, 8), .damage = Enemy_Get_Datas::GetDamage(240), .lifetime = 5});
 }
 
 // Arms that swing one way, and back.
@@ -122,7 +122,7 @@ Routine Boss9_Director::AttackBulletCircle() {
         offset += volley / 4 == 1 ? -8.f : 8.f;
         if (volley % 3 == 0) AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9);
         for (int i = 0; i < 8; ++i)
-            Fire({.bullet = EnemyBullet::Orb, .from = Fighter().circlePoint->Position(), .angle = offset + 45 * float(i), .speed = 6, .damage = Enemy_Get_Datas::GetDamage(300),
+            Fire({.bullet = EnemyBullet::Orb, .from = Fighter().circlePoint->Position(), .angle = offset + 45 * float(i), .speed = 6, .damage = Enemy_Get_Datas::GetDamage(210),
                   .lifetime = 5});
         co_await Seconds(0.1f);
     }
@@ -144,7 +144,7 @@ void Boss9_Director::AttackCore() {
     const float way = battle && battle->player ? AngleOf(Vec2(battle->player->Position()) - from) - 90 : 180;
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot12);
     for (int i = -1; i <= 1; ++i)
-        Fire({.bullet = 80038, .from = from, .angle = way + 20 * float(i), .speed = 7, .damage = Enemy_Get_Datas::GetDamage(500), .lifetime = 5});
+        Fire({.bullet = 80038, .from = from, .angle = way + 20 * float(i), .speed = 7, .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 5});
 }
 
 void Boss9_Director::Burn(bool on) {

@@ -64,7 +64,7 @@ void BuildMB9(Node& node) {
         const bool isEngine = wagon == wagons[0];
         boss.listChilds.push_back(s.Bone(wagon));
         boss.listDst.push_back(isEngine ? 2.22f : 1.46f);
-        AddHitBox(boss, wagon, isEngine ? Vec2{1.3f, 2.8f} : Vec2{1.2f, 1.3f}, {0, 0}, 800);
+        AddHitBox(boss, wagon, isEngine ? Vec2{1.3f, 2.8f} : Vec2{1.2f, 1.3f}, {0, 0}, 450);
     }
     const BossGun twin{EnemyBullet::Orb, 5.5f, 300, {.countShots = 0, .timeReload = 0.9f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3, 0.5f};
     constexpr std::string_view seats[][2] = {{"mini_clinker_gun", "mini_clinker_truck"}, {"mini_clinker_gun_2", "mini_clinker_truck_2"}, {"mini_clinker_gun_3", "mini_clinker_truck_3"}};

@@ -19,7 +19,7 @@ public:
     std::vector<float> dstPointStartEvents, dstPointEndedEvents;  // places of the lap where the guns begin and end
     std::vector<Ref<Particles>> flameParticles;
     Own<Node> rails;
-    float speed = 8, damage = 100;               // damage of one flame
+    float speed = 7, damage = 40;                // damage of one flame
 
     void Appear(const Call<>& appeared) override;
     void Frame() override;
