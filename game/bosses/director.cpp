@@ -160,6 +160,11 @@ void Director::ShowBlast(Vec3 at) {
     if (Node* blast = PoolingManager::GetObject(BossEffect::Blast, at)) blast->Show();
 }
 
+float Director::WayToShip(Vec2 from) {
+    const GP_Datas* battle = GP_Datas::Instance();
+    return battle && battle->player ? AngleOf(Vec2(battle->player->Position()) - from) - 90 : 180;
+}
+
 Routine Director::FallOff(std::string_view piece) {
     const Ref<Node> bone = animatorParent->Bone(piece);
     Vec2 way{bone->LocalPosition().x > 0 ? 2.f : -2.f, 4};

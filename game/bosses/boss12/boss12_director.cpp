@@ -20,11 +20,6 @@ using Boss12 = Boss12_Director;
 
 constexpr Vec2 stations[] = {{-3.7f, 1.6f}, {-1.4f, 0.2f}, {1.4f, 0.2f}, {3.7f, 1.6f}};
 
-static float WayToPlayer(Vec2 from) {
-    const GP_Datas* battle = GP_Datas::Instance();
-    return battle && battle->player ? AngleOf(Vec2(battle->player->Position()) - from) - 90 : 180;
-}
-
 void Boss12::Appear(const Call<>& appeared) {
     allChilds = {};
     Director::Appear(appeared);
@@ -213,14 +208,14 @@ Routine Boss12::RollWheel() {
     if (!wheel) co_return;
     const Vec2 from = wheel->Position();
     co_await Seconds(0.5f);
-    if (wheel) co_await MoveTo(*wheel, from + MyPhysics2D::GetMultipleVector2(WayToPlayer(from) + 90, 16), 4.5f);
+    if (wheel) co_await MoveTo(*wheel, from + MyPhysics2D::GetMultipleVector2(WayToShip(from) + 90, 16), 4.5f);
     if (wheel) PoolingManager::PoolObject(wheel.Get());
 }
 
 void Boss12::Attack6() {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
     const Vec2 from = mouth->Position();
-    Fire({.bullet = 80038, .from = from, .angle = WayToPlayer(from), .speed = 11, .damage = Enemy_Get_Datas::GetDamage(210), .lifetime = 5});
+    Fire({.bullet = 80038, .from = from, .angle = WayToShip(from), .speed = 11, .damage = Enemy_Get_Datas::GetDamage(210), .lifetime = 5});
 }
 
 Routine Boss12::Stream() {
@@ -228,7 +223,7 @@ Routine Boss12::Stream() {
         const Vec2 from = mouth->Position();
         AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot5, 0.6f);
         for (const float lean : {0.f, -30.f, 30.f})
-            Fire({.bullet = lean == 0 ? EnemyBullet::OrbLarge : EnemyBullet::Orb, .from = from, .angle = WayToPlayer(from) + lean, .speed = 8.5f,
+            Fire({.bullet = lean == 0 ? EnemyBullet::OrbLarge : EnemyBullet::Orb, .from = from, .angle = WayToShip(from) + lean, .speed = 8.5f,
                   .damage = Enemy_Get_Datas::GetDamage(210), .lifetime = 5});
         co_await Seconds(0.2f);
     }

@@ -67,8 +67,7 @@ Routine Boss18::Rockets(float rest) {
 
 void Boss18::AttackHand(bool isRight) {
     const Vec2 from = cups[isRight][1]->Position();
-    const GP_Datas* battle = GP_Datas::Instance();
-    const float way = battle && battle->player ? AngleOf(Vec2(battle->player->Position()) - from) - 90 : 180;
+    const float way = WayToShip(from);
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
     Shoot(80038, from, way, 9, 500);
     for (int i = 0; i < 10; ++i) Shoot(EnemyBullet::OrbSmall, from, way + Random::Float(-24, 24), Random::Float(5, 8.5f));

@@ -94,8 +94,7 @@ void Boss7_Director::OnJumpDown() {
 }
 
 void Boss7_Director::Spit() {
-    const GP_Datas* battle = GP_Datas::Instance();
-    const float way = battle && battle->player ? AngleOf(battle->player->Position() - door->Position()) - 90 : 180;
+    const float way = WayToShip(door->Position());
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
     for (int i = 0; i < 9; ++i)
         Fire({.bullet = i % 3 ? EnemyBullet::OrbSmall : EnemyBullet::OrbLarge, .from = door->Position(), .angle = way + Random::Float(-32, 32),

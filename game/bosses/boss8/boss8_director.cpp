@@ -16,11 +16,6 @@
 
 namespace orbitfall {
 
-static float WayToShip(Vec2 from) {  // of things that point up
-    const GP_Datas* battle = GP_Datas::Instance();
-    return battle && battle->player ? AngleOf(Vec2(battle->player->Position()) - from) - 90 : 180;
-}
-
 void Boss8_Director::Appear(const Call<>& appeared) {
     meteors->node.Hide();
     Director::Appear(appeared);

@@ -139,9 +139,8 @@ Routine Boss9_Director::AttackMeteor() {
 }
 
 void Boss9_Director::AttackCore() {
-    const GP_Datas* battle = GP_Datas::Instance();
     const Vec2 from = Fighter().corePoint->Position();
-    const float way = battle && battle->player ? AngleOf(Vec2(battle->player->Position()) - from) - 90 : 180;
+    const float way = WayToShip(from);
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot12);
     for (int i = -1; i <= 1; ++i)
         Fire({.bullet = 80038, .from = from, .angle = way + 20 * float(i), .speed = 7, .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 5});

@@ -44,8 +44,7 @@ void MB4_Director::TurnEnded(int) {
 void MB4_Director::Claw(bool isRight) {
     const bool hasPaw = allHpParents[isRight ? 2 : 1].IsOpen();
     const Vec2 from = (hasPaw ? paws[isRight] : Ref<Node>(*mouth))->Position();
-    const GP_Datas* battle = GP_Datas::Instance();
-    const float way = battle && battle->player ? AngleOf(Vec2(battle->player->Position()) - from) - 90 : 180;
+    const float way = WayToShip(from);
     const int scratches = hasPaw ? 4 : 2;
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot12);
     for (int i = 0; i < scratches * 4; ++i) {
