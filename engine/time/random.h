@@ -3,6 +3,7 @@
 #include <cstddef>
 #include <cstdint>
 #include <iterator>
+#include <utility>
 
 namespace orbitfall {
 
@@ -14,6 +15,10 @@ public:
     static float Float(float from, float to);   // both ends included
     template <class List>
     static auto& Pick(List&& list) { return list[size_t(Int(0, int(std::size(list))))]; }
+    template <class List>
+    static void Shuffle(List& list) {
+        for (size_t left = std::size(list); left > 1; --left) std::swap(list[left - 1], list[size_t(Int(0, int(left)))]);
+    }
 
 private:
     static uint32_t Next();

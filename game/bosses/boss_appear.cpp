@@ -22,7 +22,7 @@ Routine Boss_Appear::WarningBossAppear() {
     co_await Seconds(alarmSeconds);
     AudioManager::PlayMusic(AllClipName::None);
     co_await Seconds(0.5f);
-    animatorParent->speed = 1;
+    animatorParent->speed = pace;
     onAppeared();
     AudioManager::PlayMusic(AllClipName::Bgm_Boss1);
     HasAppeared();

@@ -11,6 +11,7 @@ class Boss_Appear : public Enemy_Appear {
 public:
     Own<Skeleton> animatorParent;
     float quiet = 0;  // seconds before the alarm
+    float pace = 1;   // of its clips
     void Appear(const Call<>& appeared) override;
 
 protected:

@@ -16,10 +16,10 @@ public:
     void Touched(Shape& ship) override;
 };
 
-// A stone that can be shot to pieces.
+// A stone, or whoever else can be shot to pieces. It spins, unless its template has another first clip.
 class BossStone : public Component {
 public:
-    static void Build(Node& node, std::string_view picture, float radius, float health, float damage);  // of its touch
+    static Sprite& Build(Node& node, std::string_view picture, float radius, float health, float damage);  // of its touch
     void Shown() override;
     void Burst();
 };

@@ -6,7 +6,7 @@
 
 namespace orbitfall {
 
-void BossStone::Build(Node& node, std::string_view picture, float radius, float health, float damage) {
+Sprite& BossStone::Build(Node& node, std::string_view picture, float radius, float health, float damage) {
     const EnemyParts parts = AddEnemyParts(node, false);
     node.Get<Enemy_Datas>()->StartHealthPoint = health;
     Sprite& stone = Picture(parts.body, picture, {0, 0});
@@ -18,6 +18,7 @@ void BossStone::Build(Node& node, std::string_view picture, float radius, float 
     Clips& clips = node.Add<Clips>();
     clips.first = "Spin";
     clips.Add("Spin", 5).Turn(stone.node, {{0, 0}, {5, 360}}).Loop();
+    return stone;
 }
 
 void BossStrike::Build(Node& node, Vec2 from, Vec2 to, std::array<Vec2, 2> signs) {

@@ -116,8 +116,8 @@ TEST_F(BossTest, TheAlarmComesBeforeTheBoss) {
 
 // Also the second time: a boss comes out of the pool as it was built.
 TEST_F(BossTest, EveryFightPassesThroughAllTurns) {
-    std::vector<BossWave> fights(BossWave::All().begin(), BossWave::All().end());
-    fights.push_back(fights.front());
+    std::vector<BossWave> fights;
+    for (const BossWave& fight : BossWave::All()) fights.insert(fights.end(), 2, fight);
     for (const BossWave& fight : fights) {
         SCOPED_TRACE(fight.figure);
         log->deaths = log->bursts = 0;

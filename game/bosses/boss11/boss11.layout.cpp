@@ -107,7 +107,7 @@ void BuildBoss11(Node& node) {
     aim.offsetAngle = -90;
     aim.minAngle = 200, aim.maxAngle = 340;
     aim.lerpAngleSpeed = 3;
-    boss.mouth = mouth, boss.lookAtMouth = aim;
+    boss.mouth = mouth;
     boss.heart = s.Bone("boss_gullet_heart");
     Line& thread = Holder(s.node, {0, -1.7, -0.1}).Add<Line>("beam", 0.35f);
     thread.points = {{-3.3f, 0}, {3.3f, 0}};

@@ -50,14 +50,10 @@ Routine Boss11_Director::Attack2() {
 Routine Boss11_Director::Attack3() {
     co_await animatorParent->Played("Die2");
     OpenTurn(2);
+    std::string_view attacks[] = {"Attack4.1", "Attack4.2", "Attack5", "Attack6"};
     for (;;) {
-        std::vector<std::string_view> attacks = {"Attack4.1", "Attack4.2", "Attack5", "Attack6"};
-        while (!attacks.empty()) {
-            const auto next = attacks.begin() + Random::Int(0, int(attacks.size()));
-            const std::string_view clip = *next;
-            attacks.erase(next);
-            co_await animatorParent->Played(clip);
-        }
+        Random::Shuffle(attacks);
+        for (const std::string_view clip : attacks) co_await animatorParent->Played(clip);
         co_await animatorParent->Played("Idle");
     }
 }

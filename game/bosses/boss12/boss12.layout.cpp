@@ -102,7 +102,7 @@ void BuildBoss12(Node& node) { BuildSky(node.Add<Boss12>(), "solstice", "ray", 8
 void BuildBoss13(Node& node) {
     Boss13_Director& boss = node.Add<Boss13_Director>();
     BuildSky(boss, "sleet", "flake", 6, "cloud", {"boss_sleet_crown", "boss_sleet_halo", "boss_sleet_heart"});
-    boss.animatorParent->speed = 0.8f;
+    boss.pace = 0.8f;
 }
 
 }  // namespace orbitfall

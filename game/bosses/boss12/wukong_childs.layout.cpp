@@ -12,15 +12,8 @@
 namespace orbitfall {
 
 static Sprite& AddChild(Node& node, std::string_view picture, float health) {
-    const EnemyParts parts = AddEnemyParts(node, false);
-    node.Get<Enemy_Datas>()->StartHealthPoint = health;
-    Sprite& sprite = Picture(parts.body, picture, {0, 0});
-    node.Get<Enemy_Display>()->hitableRenderers = {sprite};
-    node.Add<Shape>().SetCircle(0.45f).mask = MaskOf(PlayerLayer);
-    node.Add<BossTouch>(260.f);
-    node.Add<BossStone>();
-    node.Add<Obj_Collider>(node);
-    Clips& clips = node.Add<Clips>();
+    Sprite& sprite = BossStone::Build(node, picture, 0.45f, health, 260);
+    Clips& clips = *node.Get<Clips>();
     clips.first = "Sway";
     clips.Add("Sway", 2.4f)
         .Scale(sprite.node, {{0, 0.2f}, {0.25f, 1.1f, Ease::OutQuad}, {0.35f, 1}})

@@ -103,19 +103,12 @@ void BuildBoss17(Node& node) {
 // --- the swarm
 
 static void BuildBat(Node& node) {
-    const EnemyParts parts = AddEnemyParts(node, false);
-    node.Get<Enemy_Datas>()->StartHealthPoint = 3500;
+    Sprite& bat = BossStone::Build(node, "enemy_bat", 0.32f, 3500, 400);
     Enemy_Movement& movement = *node.Get<Enemy_Movement>();
     movement.listSpeeds = {5};
     movement.facingMove = false;
-    Sprite& bat = Picture(parts.body, "enemy_bat", {0, 0});
-    node.Get<Enemy_Display>()->hitableRenderers = {bat};
-    node.Add<Shape>().SetCircle(0.32f).mask = MaskOf(PlayerLayer);
-    node.Add<BossTouch>(400.f);
-    node.Add<BossStone>();
-    node.Add<Obj_Collider>(node);
     Node& gun = AddBossGun(node, {0, -0.2}, {180}, {EnemyBullet::OrbSmall, 5, 300, {.timeReload = 1.9f, .countMags = 0}, AllClipName::None, 0.9f}).node;
-    Clips& clips = node.Add<Clips>();
+    Clips& clips = *node.Get<Clips>();
     clips.first = "Flap";
     clips.Add("Flap", 0.24f).Show(0, gun).Picture(0, bat, "enemy_bat").Picture(0.12f, bat, "enemy_bat_down").Loop();
 }

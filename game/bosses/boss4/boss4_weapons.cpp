@@ -61,7 +61,7 @@ void Laser_Gun_Attack::Shown() {
     Start(LaserAttack());
 }
 
-void Laser_Gun_Attack::Frame() {
+void Laser_Gun_Attack::Step() {
     if (laserActived) BurnAlong(node, size, damage);
 }
 

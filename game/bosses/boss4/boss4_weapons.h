@@ -42,7 +42,7 @@ public:
     Call<> onDone;
     Vec2 size{0.3f, 20};
     void Shown() override;
-    void Frame() override;
+    void Step() override;
 
 private:
     Routine LaserAttack();

@@ -108,7 +108,7 @@ Routine Boss8_Director::Volley() {
     constexpr int number = 9;
     std::array<int, number> slots;
     std::iota(slots.begin(), slots.end(), 0);
-    for (size_t i = number - 1; i > 0; --i) std::swap(slots[i], slots[size_t(Random::Int(0, int(i) + 1))]);
+    Random::Shuffle(slots);
     const Vec3 root = meteors->node.Position();
     std::vector<Live<Node>> darts;
     for (const int slot : slots)

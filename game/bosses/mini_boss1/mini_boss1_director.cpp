@@ -85,8 +85,7 @@ void MiniBoss1_Director::Cross(bool isRight) {
 
 void MiniBoss1_Director::Spit() {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
-    const GP_Datas* battle = GP_Datas::Instance();
-    const float way = battle && battle->player ? AngleOf(battle->player->Position() - grin->Position()) - 90 : 180;
+    const float way = WayToShip(grin->Position());
     for (int i = -2; i <= 2; ++i)
         Fire({.bullet = EnemyBullet::Fang, .from = grin->Position(), .angle = way + 16 * float(i), .speed = 6.5f, .damage = Enemy_Get_Datas::GetDamage(350)});
 }

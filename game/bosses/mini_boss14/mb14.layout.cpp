@@ -93,7 +93,7 @@ void BuildMB14(Node& node) {
     const BossGun small{EnemyBullet::OrbSmall, 4.5f, 300,
                         {.countShots = 3, .timeShot = 0.16f, .timeReload = 1.8f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3};
     for (const std::string_view daughter : daughters)
-        AddHpPart(boss, {.turn = MB14_Director::Daughter, .health = 40000, .pieces = {daughter},
+        AddHpPart(boss, {.turn = BossPart::NoTurn, .health = 40000, .pieces = {daughter},
                          .guns = {AddBossGun(s.Bone(daughter), {0, -0.63}, {180}, small).node}, .box = {0.85f, 1.2f}, .glow = 1.1f});
     AddMB14Clips(s, AddLight(skirt, {0, -0.62, -0.3}, 2.4f), AddLight(skirt, {0, -1.48, -0.3}, 1.8f));
 }

@@ -12,7 +12,7 @@ namespace orbitfall {
 
 void MB14_Director::Appear(const Call<>& appeared) {
     for (const BossPart& part : allHpParents)
-        if (part.turn == Daughter) BodyOf(part).Hide();
+        if (part.turn == BossPart::NoTurn) BodyOf(part).Hide();
     Director::Appear(appeared);
 }
 
@@ -34,16 +34,14 @@ void MB14_Director::ReleaseChilds() {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9);
     auto way = allChildPaths.begin();
     for (size_t i = 0; i < allHpParents.size(); ++i) {
-        const BossPart& part = allHpParents[i];
-        if (part.turn != Daughter) continue;
+        BossPart& part = allHpParents[i];
+        if (part.turn != BossPart::NoTurn) continue;
         Node& body = BodyOf(part);
         body.SetLocalPosition(Vec2{0, 0.2f});
         body.Show();
-        part.node->Show();
-        part.node->Get<IAlive>()->SetDieCallback({*this, &MB14_Director::OnChildDie});
+        Open(part);
         Start(IEMoveChild(i, *way++));
     }
-    SetHitBoxes(true);
 }
 
 Routine MB14_Director::IEMoveChild(size_t part, FlightPath pathMove) {
@@ -57,14 +55,8 @@ Routine MB14_Director::IEMoveChild(size_t part, FlightPath pathMove) {
     }
 }
 
-void MB14_Director::OnChildDie(Ref<Node> lost) {
-    const BossPart& child = *std::ranges::find(allHpParents, lost, &BossPart::node);
-    lost->Get<Enemy_Display>()->OffHitEffect();
-    lost->Hide();
-    ShowAll(child.guns, false);
-    Wreck(child.pieces);
-    BodyOf(child).Hide();
-    AudioManager::PlayOneShot(AllClipName::Sfx_Destroy6);
+void MB14_Director::PartLost(BossPart& part) {
+    if (part.turn == BossPart::NoTurn) BodyOf(part).Hide();
 }
 
 // --- her own fire
@@ -126,7 +118,7 @@ Routine MB14_Director::IEAttack3() {
 void MB14_Director::TurnEnded(int) {
     StopRoutines();
     for (const BossPart& part : allHpParents)
-        if (part.turn == Daughter && part.IsOpen()) OnChildDie(part.node);
+        if (part.turn == BossPart::NoTurn && part.IsOpen()) OnGunDie(part.node);
     Start(BreakUp({}));
 }
 

@@ -8,7 +8,6 @@ namespace orbitfall {
 // A nesting doll. Her daughters fly ways of their own and can be shot away; the fight ends with her alone.
 class MB14_Director : public Director {
 public:
-    static constexpr int Daughter = -1;       // the turn of parts that need not be lost
 
     std::vector<FlightPath> allChildPaths;    // one for each daughter
     std::vector<Ref<Node>> pointAttack1;      // sleeves, whose bullets burst
@@ -20,6 +19,7 @@ public:
 
 protected:
     void HasAppeared() override { attackRoutine = Start(BossAttack()); }
+    void PartLost(BossPart& part) override;
     void TurnEnded(int turn) override;
 
 private:
@@ -30,7 +30,6 @@ private:
     Routine IEMoveChild(size_t part, FlightPath pathMove);
     void OnBullet1Destroyed(Ref<Node> bullet, Vec3 at);
     void ReleaseChilds();
-    void OnChildDie(Ref<Node> part);
     Node& BodyOf(const BossPart& child) const { return animatorParent->Bone(child.pieces.front()); }
 };
 
