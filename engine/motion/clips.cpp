@@ -187,6 +187,12 @@ void Clips::Stop(int track) {
     now.clip = nullptr;
 }
 
+void Clips::ToBuilt() const {
+    for (const Clip& clip : clips)
+        for (const Clip::Curve& curve : clip.curves)
+            if (curve.owner) curve.Write(curve.built);
+}
+
 Wait Clips::Played(std::string_view name, int track) {
     if (!Play(name, track)) return NextFrame();
     return Wait([self = Ref<Clips>(*this), track, turn = Open(track).turn] {

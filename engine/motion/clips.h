@@ -121,6 +121,7 @@ public:
     bool Play(std::string_view name, int track = 0);
     void PlayAfter(float seconds, std::string_view name, int track = 0);  // unless another is started before
     void Stop(int track = 0);
+    void ToBuilt() const;  // all that clips change is as the template had it
     // Plays it and waits until it has ended (in a loop: once), another takes its place, or the player is hidden.
     Wait Played(std::string_view name, int track = 0);
 

@@ -58,6 +58,7 @@ void Skeleton::SetSkin(std::string_view name) {
 }
 
 void Skeleton::ToSetupPose() {
+    ToBuilt();
     for (const Part& part : parts) {
         if (part.sprite) part.sprite->picture = part.worn;
         if (!part.bone) continue;

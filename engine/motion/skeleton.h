@@ -34,7 +34,7 @@ public:
     void SetSkin(std::string_view name);  // unknown: nothing changes
     const std::string& Skin() const { return skin; }
 
-    void ToSetupPose();  // all pieces are there, as they were built, with pictures as the skin says
+    void ToSetupPose();  // all pieces are there, as they were built, with pictures as the skin says; and what its clips move besides
 
 private:
     struct Part {

@@ -68,7 +68,8 @@ TEST_F(SkeletonTest, BonesMoveWithTheirClipsAndBack) {
     ear.rig = rig;
     rig.onEnded.Add(ear, &SkeletonListener::Ended);
     rig.onEvent.Add(ear, &SkeletonListener::Event);
-    rig.Add("Snap", 0.2f).TurnBy(rig.Bone("left"), {{0, 60}}).MoveBy(rig.Bone("body"), {{0, {0, 2}}}).Event(0.1f, "Stop").Loop();
+    Node& deck = rig.node.AddChild();  // none of its pieces
+    rig.Add("Snap", 0.2f).MoveBy(deck, {{0, {3, 0}}}).TurnBy(rig.Bone("left"), {{0, 60}}).MoveBy(rig.Bone("body"), {{0, {0, 2}}}).Event(0.1f, "Stop").Loop();
     BoneFollower& flame = root.AddChild({}, {0, 0, 3}).Add<BoneFollower>();
     flame.bone = rig.Bone("left");
     rig.Add("Appear", 0.1f).Then("Appear");
@@ -80,8 +81,10 @@ TEST_F(SkeletonTest, BonesMoveWithTheirClipsAndBack) {
     EXPECT_FLOAT_EQ(flame.node.Angle(), 90);
     rig.Stop();
     flame.Enable(false);
+    EXPECT_EQ(deck.LocalPosition().x, 3);
     rig.ToSetupPose();
     Run();
+    EXPECT_EQ(deck.LocalPosition().x, 0);
     EXPECT_FLOAT_EQ(rig.Bone("left").Angle(), 30);
     EXPECT_EQ(Vec2(rig.Bone("left").Position()), Vec2(11, 0));
     EXPECT_FLOAT_EQ(flame.node.Angle(), 90) << "switched off, it stays";
