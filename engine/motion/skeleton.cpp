@@ -32,6 +32,16 @@ Node& Skeleton::Bone(std::string_view name) const {
     return part && part->bone ? *part->bone : node;
 }
 
+Node& Skeleton::Join(std::span<const std::string_view> pieces, Vec2 joint) {
+    Node& group = node.AddChild("joint", joint);
+    for (Part& part : parts) {
+        if (std::ranges::find(pieces, part.name) == pieces.end()) continue;
+        part.bone->MoveUnder(group);
+        part.place = part.bone->LocalPosition();
+    }
+    return group;
+}
+
 Sprite* Skeleton::Piece(std::string_view name) const {
     const Part* part = Find(name);
     return part ? part->sprite.Get() : nullptr;

@@ -25,6 +25,7 @@ public:
     Node& Bone(std::string_view name) const;     // for templates; later on a bone may have gone
     Sprite* Piece(std::string_view name) const;  // none if it has gone
     void SetPicture(std::string_view piece, std::string_view picture);  // none: nothing is there
+    Node& Join(std::span<const std::string_view> pieces, Vec2 joint = {});  // they move and turn together from now on
 
     // A skin names pictures for some pieces; the others wear what they were built with.
     struct Swap {

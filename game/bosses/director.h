@@ -63,6 +63,10 @@ protected:
     Node* Summon(int id, Vec3 at);                   // goes when the boss falls, if it is still there
     void SendHome();
 
+    // Swords and cards hang in the air until they are launched, one after another. A lost turn takes away what still hangs.
+    void Hang(int sword, Vec2 at, float angle, float damage);
+    Routine Launch(float rate = 0);                  // seconds between two; 0: all at once
+
     struct Death {
         int shakes = 100;
         float force = 0.15f;
@@ -87,8 +91,9 @@ protected:
 
 private:
     void PointBody();
+    void Revoke();
     std::map<std::string, Running, std::less<>> attacks;
-    std::vector<Live<Node>> summoned;
+    std::vector<Live<Node>> summoned, hanging;
 };
 
 }  // namespace orbitfall

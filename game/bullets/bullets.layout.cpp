@@ -62,6 +62,7 @@ static constexpr BulletRow enemyFire[] = {
     {80209, "bullet_piece", 1.1f, 0.1f},
     {80212, "bullet_needle", 1, 0.08f},
     {80213, "bullet_orb_l", 1.2f, 0.24f},
+    {80166, "bullet_crescent", 1.8f, 0.4f},
     {80217, "bullet_crescent", 1, 0.16f},
     {80218, "bullet_crescent", 1, 0.16f},
     {80230, "enemy_caliper_slash", 1, 0.5f},

@@ -66,8 +66,6 @@ Routine Boss15::Attack3() {
 }
 
 void Boss15::TurnEnded(int turn) {
-    for (const Live<Node>& card : std::exchange(listSwords, {}))
-        if (card) card->Get<IBulletSword>()->SwordRevoke();
     StopRoutines();
     SendHome();
     if (isPowered) {
@@ -181,19 +179,13 @@ Routine Boss15::Cards(bool isRight) {
     constexpr std::array<Vec3, 9> fan = {Vec3(-1, 2, 170), {0.25f, 1.5f, 185}, {1.5f, 1, 200}, {-1.25f, 2.5f, 165}, {0, 2, 185}, {1.25f, 1.5f, 205}, {-1.5f, 3, 160}, {-0.25f, 2.5f, 185}, {1, 2, 210}};
     const float side = isRight ? -1.f : 1.f;
     const Vec2 hand = handParentPoints[isRight]->Position();
-    std::vector<Live<Node>> cards;
     for (const Vec3 place : fan) {
         const float angle = isRight ? 360 - place.z : place.z;
-        if (Bullet_Object* card = Fire({.bullet = Card, .from = hand + Vec2(side * place.x, place.y), .angle = angle, .speed = 8, .damage = Enemy_Get_Datas::GetDamage(450), .lifetime = 15}))
-            cards.push_back(card->node), listSwords.push_back(card->node);
+        Hang(Card, hand + Vec2(side * place.x, place.y), angle, 450);
         co_await Seconds(0.05f);
     }
     co_await Seconds(0.5f);
-    for (const Live<Node>& card : cards) {
-        if (card) card->Get<IBulletSword>()->SwordLaunch();
-        co_await Seconds(0.15f);
-    }
-    std::erase_if(listSwords, [&](const Live<Node>& card) { return std::ranges::find(cards, card) != cards.end(); });
+    co_await Launch(0.15f);
 }
 
 // Mirrors on both sides of the field, and beams from one to the other.

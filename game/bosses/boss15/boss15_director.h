@@ -42,7 +42,6 @@ private:
     Routine Fly(Live<Node> orb);
     Routine SpawnWalls(int count);
     void GiveBack();
-    std::vector<Live<Node>> listSwords;         // cards that are not launched yet
     int taken = 0;                              // levels in the lantern
     bool isPowered = false;
 };

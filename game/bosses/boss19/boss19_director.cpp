@@ -47,19 +47,15 @@ Routine Boss19_Director::IEStopTimeAndAttack() {
     for (int i = 0; i < numberSwords; ++i) {
         const float angle = 360 / float(numberSwords) * float(i);
         const Vec2 at = Vec2(battle->player->Position()) + MyPhysics2D::GetMultipleVector2(angle + 90, radius);
-        if (Bullet_Object* sword = Fire({.bullet = Sword, .from = at, .angle = angle + 180, .speed = 8, .damage = Enemy_Get_Datas::GetDamage(damage), .lifetime = 15}))
-            listSwords.push_back(sword->node);
+        Hang(Sword, at, angle + 180, damage);
         co_await Seconds(0.2f);
     }
     co_await Seconds(1);
-    for (const Live<Node>& sword : std::exchange(listSwords, {}))
-        if (sword) sword->Get<IBulletSword>()->SwordLaunch();
+    co_await Launch();
     ResumeTime();
 }
 
 void Boss19_Director::ResumeTime() {
-    for (const Live<Node>& sword : std::exchange(listSwords, {}))
-        if (sword) sword->Get<IBulletSword>()->SwordRevoke();
     if (std::exchange(isTimeStopped, false)) Post<EventID::TimeResume>();
 }
 

@@ -4,8 +4,6 @@
 
 namespace orbitfall {
 
-class IBulletSword;
-
 // A flying clock tower that stops time.
 class Boss19_Director : public Boss_AttackPhases {
 public:
@@ -30,7 +28,6 @@ private:
     Routine IEAutoSpawnBullets();
     Routine IEStopTimeAndAttack();
     void ResumeTime();
-    std::vector<Live<Node>> listSwords;  // not launched yet
     bool isTimeStopped = false;
 };
 

@@ -120,15 +120,14 @@ void BuildBoss3(Node& node) {
     Boss3& boss = node.Add<Boss3>();
     Skeleton& s = AddBossBody(boss, "yawn");
     Node &boat = s.Bone("boss_yawn_boat"), &cannon = s.Bone("boss_yawn_cannon"), &throat = s.Bone("boss_yawn_throat");
-    Node& deck = Holder(s.node);  // rocks with all that stands on it
-    for (const std::string_view piece : {yawnWheels[0], yawnWheels[1], yawnCowls[0], yawnCowls[1], std::string_view("boss_yawn_boat")}) s.Bone(piece).MoveUnder(deck);
+    constexpr std::string_view aboard[] = {"boss_yawn_boat", yawnWheels[0], yawnWheels[1], yawnCowls[0], yawnCowls[1], yawnGuns[0], yawnGuns[1], yawnGuns[2], yawnGuns[3], yawnGuns[4]};
+    Node& deck = s.Join(aboard);  // rocks with all that stands on it
 
     const BossGun roof{EnemyBullet::Orb, 5.5f, 350, {.timeReload = 0.55f, .countMags = 4}, AllClipName::Sfx_EnemyShoot2, 0.6f};
     const BossGun mast{EnemyBullet::Fang, 7.5f, 350, {.countShots = 5, .timeShot = 0.09f, .timeReload = 0.5f, .countMags = 4}, AllClipName::Sfx_EnemyShoot5, 0.6f};
     const BossGun hull{EnemyBullet::Crescent, 5, 350, {.timeReload = 0.5f, .countMags = 15}, AllClipName::Sfx_EnemyShoot12, 0.6f};
     for (size_t i = 0; i < 5; ++i) {
         Node& piece = s.Bone(yawnGuns[i]);
-        piece.MoveUnder(deck);
         boss.guns[i] = i < 2 ? AddBoss3Gun(piece, {0, -0.6}, {160, 173, 187, 200}, roof) : i == 2 ? AddBoss3Gun(piece, {0, -0.6}, {180}, mast) : AddBoss3Gun(piece, {0, -0.6}, {174, 186}, hull);
         AddHpPart(boss, {.turn = 0, .health = 120000, .pieces = {yawnGuns[i]}, .guns = {boss.guns[i]->node}, .box = {1.1f, 1.3f}});
     }

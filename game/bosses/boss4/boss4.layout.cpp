@@ -90,10 +90,8 @@ void BuildBoss4(Node& node) {
     Skeleton& s = AddBossBody(boss, "sibilant");
     boss.objShield = {hood[0], hood[1]};
     Node &jaw = s.Bone("boss_sibilant_jaw"), &crown = s.Bone("boss_sibilant_crown");
-    Node& king = Holder(s.node);  // sways above his coils
-    for (const std::string_view piece : {hood[0], hood[1], std::string_view("boss_sibilant_neck"), std::string_view("boss_sibilant_jaw"), std::string_view("boss_sibilant_tongue"),
-                                         std::string_view("boss_sibilant_fangs"), std::string_view("boss_sibilant_head"), std::string_view("boss_sibilant_crown")})
-        s.Bone(piece).MoveUnder(king);
+    constexpr std::string_view upright[] = {hood[0], hood[1], "boss_sibilant_neck", "boss_sibilant_jaw", "boss_sibilant_tongue", "boss_sibilant_fangs", "boss_sibilant_head", "boss_sibilant_crown"};
+    Node& king = s.Join(upright);  // sways above his coils
 
     const BossGun spit{EnemyBullet::Orb, 5, 350, {.timeReload = 0.35f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3, 0};
     for (size_t i = 0; i < 4; ++i) {

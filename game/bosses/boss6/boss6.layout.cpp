@@ -122,7 +122,7 @@ void BuildBoss6(Node& node) {
 }
 
 void AddBoss6Pieces() {
-    Templates::Add(PoolingManager::PathOf(80081), [](Node& node) { BuildHangingSword(node, "enemy_sabre"); });
+    Templates::Add(PoolingManager::PathOf(Boss6::Sabre), [](Node& node) { BuildHangingSword(node, "enemy_sabre"); });
     Templates::Add(PoolingManager::PathOf(Circle_Scaler::Id), BuildPunchRing);
 }
 

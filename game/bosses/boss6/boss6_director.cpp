@@ -3,14 +3,11 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
-#include "game/bullets/bullet_winding.h"
 #include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/framework/audio_manager.h"
 
 namespace orbitfall {
-
-constexpr int swordBullet = 80081;
 
 // --- the ring
 
@@ -115,21 +112,12 @@ void Boss6_Director::OnPunch() { Summon(Circle_Scaler::Id, {0, -2.16f, 5}); }
 
 // They hang above the ship in a row, and drop one after another.
 Routine Boss6_Director::SpawnSwords() {
-    std::vector<Live<Node>> swords;
     for (int pair = 0; pair < 3; ++pair) {
-        for (const float side : {1.f, -1.f}) {
-            const float x = side * (1.75f * float(pair) + 0.875f);
-            if (Bullet_Object* sword = Fire({.bullet = swordBullet, .from = Vec3(x, 3, 5), .angle = 180, .speed = swordStartSpd,
-                                             .damage = Enemy_Get_Datas::GetDamage(swordDamage), .lifetime = 15}))
-                swords.push_back(sword->node);
-        }
+        for (const float side : {1.f, -1.f}) Hang(Sabre, {side * (1.75f * float(pair) + 0.875f), 3}, 180, swordDamage);
         co_await Seconds(0.26f);
     }
     co_await Seconds(delaySword);
-    for (const Live<Node>& sword : swords) {
-        if (sword) sword->Get<IBulletSword>()->SwordLaunch();
-        co_await Seconds(shotRate);
-    }
+    co_await Launch(shotRate);
 }
 
 void Boss6_Director::Volley(bool isRight) {

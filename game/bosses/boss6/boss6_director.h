@@ -24,11 +24,12 @@ private:
 // A tin cat whose claws are swords.
 class Boss6_Director : public Director {
 public:
+    static constexpr int Sabre = 80081;
     std::array<std::vector<Ref<Node>>, 2> paws;          // muzzles, left and right
     std::array<std::vector<Ref<Node>>, 2> rockets;
     std::vector<Ref<Node>> allHandLasers;
     Own<Node> heart;
-    float swordStartSpd = 8, delaySword = 1, shotRate = 0.3f, swordDamage = 400;
+    float delaySword = 1, shotRate = 0.3f, swordDamage = 400;
 
     void Appear(const Call<>& appeared) override;
 

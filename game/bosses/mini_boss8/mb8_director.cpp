@@ -1,6 +1,5 @@
 #include "game/bosses/mini_boss8/mb8_director.h"
 
-#include "engine/motion/glide.h"
 #include "engine/time/random.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/bosses/bosses.h"
@@ -13,11 +12,6 @@
 
 namespace orbitfall {
 
-void MB8_Director::Appear(const Call<>& appeared) {
-    ShowAll(allGunAttacks1, false);
-    Director::Appear(appeared);
-}
-
 void MB8_Director::HasAppeared() {
     attackRoutine = Start(BossAttack1());
     Start(BossAttack2());
@@ -25,10 +19,7 @@ void MB8_Director::HasAppeared() {
 
 Routine MB8_Director::BossAttack1() {
     ResetAim();
-    co_await animatorParent->Played("Appear");
-    OpenTurn(0);
-    co_await TakePath();
-    co_await Seconds(1);
+    co_await Opening();
     for (;;) {
         ShowAll(allGunAttacks1);
         co_await Seconds(4);
@@ -47,11 +38,6 @@ Routine MB8_Director::BossAttack1() {
         }
         co_await Seconds(1.5f);
     }
-}
-
-void MB8_Director::Bite() {
-    animatorParent->Play("Fire", 2);
-    gunBigCenter->ShootOnBarrel(gunBigCenter->node.Child(0));
 }
 
 void MB8_Director::ResetAim() {
@@ -89,12 +75,6 @@ Routine MB8_Director::AttackCall() {
         if (Node* beam = PoolingManager::GetObject(BossEffect::Strike, {0, y, node.Position().z})) beam->Show();
         co_await Seconds(1.5f);
     }
-}
-
-void MB8_Director::TurnEnded(int) {
-    StopRoutines();
-    ShowAll(allGunAttacks1, false);
-    Start(BreakUp({}));
 }
 
 }  // namespace orbitfall

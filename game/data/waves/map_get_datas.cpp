@@ -217,6 +217,9 @@ static MapLists ObstaclePools() {
     return pools;
 }
 
+// Where the campaign meets a boss again, arenas and matches have one that no stage has.
+static int ArenaBoss(int place) { return place == 21 ? 7012 : place == 25 ? 7007 : mapStageBosses[place]; }
+
 static std::vector<MapLists> DrawArenaMaps() {
     constexpr int counts[] = {8, 9, 8, 7, 6, 5, 5, 5, 5, 5};
     constexpr size_t bossPlaces[] = {3, 9, 16, 25, 35};
@@ -231,11 +234,11 @@ static std::vector<MapLists> DrawArenaMaps() {
                 MapWaves left = Map_Get_Datas::listMapEndlessDatas[size_t(rank + pool)];
                 for (missing += std::max(1, 6 - pool); missing && !left.empty(); --missing) {
                     if (std::find(std::begin(bossPlaces), std::end(bossPlaces), waves.size()) != std::end(bossPlaces))
-                        waves.push_back(mapStageBosses[boss++]);
+                        waves.push_back(ArenaBoss(boss++));
                     waves.push_back(draw.Take(left));
                 }
             }
-            waves.push_back(mapStageBosses[boss]);
+            waves.push_back(ArenaBoss(boss));
             maps.push_back(waves);
         }
         ranks.push_back(maps);
@@ -276,7 +279,7 @@ static std::vector<MapLists> DrawMatches() {
             const int easiest = 90 + rank * (int(order.size()) - 90 - 24) / 9;
             MapWaves near(order.begin() + easiest, order.begin() + easiest + 24), waves;
             for (int i = 0; i < 6; ++i) waves.push_back(draw.Take(near));
-            waves.insert(waves.begin() + 1, mapStageBosses[6 + rank * 2 + map % 6]);
+            waves.insert(waves.begin() + 1, ArenaBoss(6 + rank * 2 + map % 6));
             maps.push_back(waves);
         }
         ranks.push_back(maps);
