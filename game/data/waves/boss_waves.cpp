@@ -25,6 +25,7 @@ static constexpr BossWave bossWaves[] = {
     {7016, Enemy::MiniBoss16, "caliper"},
     {7017, Enemy::MiniBoss12, "toll"},
     {7018, Enemy::MiniBoss18, "sibilant_young"},
+    {7019, Enemy::MiniBoss19, "pounce"},
     {9002, Enemy::Boss1, "thresher", true},
     {9003, Enemy::Boss3, "yawn"},
     {9004, Enemy::Boss4, "sibilant"},
