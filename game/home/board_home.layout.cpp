@@ -130,7 +130,7 @@ struct HangarTile {
 
 static void BuildHangarRow(Node& node, Board_Home& board) {
     static constexpr HangarTile tiles[] = {{"btn_drones", "drone_spike_big", "txt_hangar_drones", nullptr},
-                                           {"btn_tech", "icon_device_1_b", "txt_hangar_tech", &Board_Home::OnPressedButtonUpgradeTechLab},
+                                           {"btn_tech", "icon_tech_1", "txt_hangar_tech", &Board_Home::OnPressedButtonUpgradeTechLab},
                                            {"btn_ships", "icon_ship_card", "txt_hangar_ships", nullptr},
                                            {"btn_devices", "icon_device_3_s", "txt_hangar_devices", &Board_Home::OnPressedButtonDevices}};
     Node& row = Anchored(node, {0, -2.86, -0.5}, Anchor::Bottom);

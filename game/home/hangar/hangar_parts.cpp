@@ -1,0 +1,51 @@
+#include "game/home/hangar/hangar_parts.h"
+
+#include <algorithm>
+
+#include "engine/time/time.h"
+#include "game/ui/screen/camera_scaler.h"
+#include "game/ui/screen/safe_area.h"
+#include "game/ui/widgets/living_text.h"
+
+namespace orbitfall {
+
+Node& BuildBay(Node& board, std::string_view sky, float platform) {
+    constexpr float depth = 5.5f;
+    Picture(board, "white", {0, 0, depth}, {40, 40}).look.tint = Colour(0x171544u);
+    Node& bay = Holder(board, {0, platform, depth - 0.2f});
+    Picture(bay, "bay_" + std::string(sky), {0, 0});
+    Node& stand = Holder(bay, {0, 0, -1});
+    Sprite& shine = Picture(stand, "fx_glow", {0, 0.2, 0.2}, {6, 2.6});
+    shine.look.tint = Colour(0x2fe0ffu, 0.35f);
+    shine.look.isLight = true;
+    return stand;
+}
+
+UnitTitle& AddUnitTitle(Node& board, float room) {
+    const float edge = std::min(CameraScaler::Size() * Camera::Aspect(), 6.8f);
+    Node& node = Holder(board, {0.24f - edge, SafeArea::top() - 2.14f, -0.3});
+    UnitTitle& title = node.Add<UnitTitle>();
+    title.rank = AddRankBadge(node, {0.5, 0}, 0, 0.93f);
+    title.name = Heading(node, "", {1.12f + (room - 1.2f) / 2, 0.06}, {room - 1.2f, 0.8}, 0.68f);
+    title.name->side = Label::Side::Left;
+    title.name->foot = Colour(0xc9d6ffu);
+    title.stars = AddStars(node, {1.14, -0.62}, 0.4f, Label::Side::Left);
+    return title;
+}
+
+void UnitTitle::Show(int newRank, std::string_view newName, float newStars, bool isLegendary) {
+    rank->Show(newRank);
+    stars->tint = isLegendary ? Colour(0xff7a86u) : White;
+    if (newName == shown) return;
+    shown = newName;
+    TypeText(*name, newName, 0.03f);
+    allStars = newStars;
+    since = Time::Real();
+    stars->count = 0;
+}
+
+void UnitTitle::Frame() {
+    if (stars->count != allStars) stars->count = std::min(allStars, float(int((Time::Real() - since) / 0.1)));
+}
+
+}  // namespace orbitfall

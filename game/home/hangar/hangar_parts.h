@@ -1,0 +1,38 @@
+// What the boards of the hangar have in common beside their frame: the bay, who stands in it, and the buttons beside it.
+#pragma once
+
+#include "game/ui/make.h"
+#include "game/ui/widgets/marks.h"
+
+namespace orbitfall {
+
+// A gate that is open to the sky, over a platform whose middle is at that height. What stands on it hangs below the node that it gives.
+// Skies: "hangar", "lab", "market".
+Node& BuildBay(Node& board, std::string_view sky, float platform);
+
+// Its words stand below it, in two lines where they need them.
+template <class... Press>
+ButtonEvents& SideButton(Node& under, std::string_view name, std::string_view icon, std::string_view text, std::string_view colour, At at, Press... press) {
+    ButtonEvents& button = Button(under, name, "ui_button_" + std::string(colour), at, {1.16, 1.16}, press...);
+    Icon(button, icon, 0.78f);
+    Heading(button.node, text, {0, -0.94, -0.1}, {1.56, 0.62}, 0.26f).isLeaning = false;
+    return button;
+}
+
+// Who stands there. A new name writes itself, and its stars come one by one.
+class UnitTitle : public Component {
+public:
+    Own<RankBadge> rank;
+    Own<Label> name;
+    Own<MarkRow> stars;
+    void Show(int newRank, std::string_view newName, float newStars = 0, bool isLegendary = false);
+    void Frame() override;
+
+private:
+    std::string shown;
+    float allStars = 0;
+    double since = 0;
+};
+UnitTitle& AddUnitTitle(Node& board, float room);  // in the upper left corner, so many units wide
+
+}  // namespace orbitfall
