@@ -4,6 +4,7 @@
 #include "game/enemies/hazards.h"
 #include "game/bullets/bullet_winding.h"
 #include "game/data/game_mode.h"
+#include "game/data/stages/fight_boss_rules.h"
 #include "game/data/stages/stage_boss.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/enemies/enemy_get_datas.h"
@@ -16,7 +17,7 @@
 namespace orbitfall {
 
 static int StageOfBattle() {
-    if (GameMode::playMode == PlayMode::FightBoss) return GameMode::indexBoss * 10 + 9;
+    if (GameMode::playMode == PlayMode::FightBoss) return FightBossRules::StageOf(GameMode::indexBoss);
     return GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch ? Stage_Datas::StageCurrent : 0;
 }
 

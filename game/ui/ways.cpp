@@ -1,5 +1,6 @@
 #include "game/ui/ways.h"
 
+#include "game/data/stages/fight_boss_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/board_manager.h"
 
@@ -14,6 +15,8 @@ void MapWay::ShowChapter(int chapter) {
     if (Stage_Datas::IndexNewChapter == chapter) Stage_Datas::IndexNewChapter = -1;
     chapterIndex = chapter;
 }
+
+int FightBossWay::IndexBoss() { return indexBoss < 0 ? FightBossRules::LastUnlocked() : indexBoss; }
 
 void ShopWay::Open(ShopTab newTab) {
     const BoardID here = BoardManager::currentBoard;

@@ -20,6 +20,12 @@ struct MapWay {
 
 struct ChaptersWay { static inline BoardID backBoard = BoardID::BoardMaps; };
 struct ChallangeWay { static inline BoardID backBoard = BoardID::BoardMaps; };
+struct SelectBossWay { static inline BoardID backBoard = BoardID::BoardMaps; };
+struct FightBossWay {
+    static inline BoardID backBoard = BoardID::BoardSelectBoss;
+    static inline int indexBoss = -1;            // who was chosen last; -1: nobody yet
+    static int IndexBoss();                      // the same, and the last one of those that the player has reached at first
+};
 
 enum class ShopTab { Coins, Gems, Gift, Sale };
 struct ShopWay {

@@ -1,12 +1,20 @@
+#include <set>
+
 #include "engine/store/store.h"
 #include "engine/time/random.h"
 #include "game/data/game_datas.h"
+#include "game/data/result/battle_result.h"
 #include "game/data/shop_pack.h"
 #include "game/data/stages/challange_rules.h"
+#include "game/data/stages/fight_boss_rules.h"
 #include "game/data/stages/map_modes.h"
+#include "game/data/stages/stage_boss.h"
+#include "game/data/waves/boss_waves.h"
 #include "game/framework/board_manager.h"
 #include "game/home/challange/board_challange.h"
+#include "game/home/hunt/board_fight_boss.h"
 #include "game/home/map/board_maps.h"
+#include "game/home/stage/enter_battle.h"
 #include "game/ui/lists/scroll_view_fixed.h"
 #include "tests/engine/world.h"
 #include "tests/game/stage.h"
@@ -85,6 +93,33 @@ TEST_F(ModeRulesTest, NewModesAreToldOneAtATime) {
     }
     Store::Set("IsSeasonOpen", 0);  // the second pass waits for the end of the first one's season
     EXPECT_EQ(MapMode::News([](BoardID) { return true; }), &MapMode::Of(BoardBattlePass2));
+}
+
+TEST_F(ModeRulesTest, ABossThatWasBeatenCanBeFoughtAgain) {
+    EXPECT_EQ(FightBossRules::Bosses(), (std::vector{0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 14, 15, 16, 19}));
+    EXPECT_EQ(FightBossRules::LastUnlocked(), 0);
+    Stage_Datas::SetStarStageMaster(149, 1, 3);
+    EXPECT_FALSE(FightBossRules::IsUnlocked(14)) << "it fell in another mode only";
+    Stage_Datas::SetStarStageMaster(149, 0, 1);
+    Stage_Datas::SetStarStageMaster(129, 0, 3);
+    EXPECT_TRUE(FightBossRules::IsUnlocked(14));
+    EXPECT_FALSE(FightBossRules::IsUnlocked(12)) << "there is no fight";
+    EXPECT_FALSE(FightBossRules::IsUnlocked(0));
+    EXPECT_EQ(FightBossRules::LastUnlocked(), 14);
+    EXPECT_EQ(FightBossRules::GetPower(14), 40'000'000);
+
+    GameMode::playMode = PlayMode::FightBoss;
+    for (const int boss : {11, 12}) {
+        GameMode::indexBoss = boss;
+        EXPECT_EQ(BattleResult::IsGoalMet(), boss == 11) << "nobody wins against nobody";
+    }
+}
+
+TEST_F(ModeRulesTest, ABossHasOneNameEverywhere) {
+    for (const int boss : FightBossRules::Bosses()) EXPECT_EQ(StageBoss::OfFight(boss).name, "txt_boss_name_" + std::to_string(boss));
+    std::set<int> names;
+    for (const BossWave& boss : BossWave::All())
+        if (boss.name >= 0) EXPECT_TRUE(names.insert(boss.name).second) << boss.figure << " has the name of another one";
 }
 
 // --- the boards
@@ -170,6 +205,28 @@ TEST_F(ModeBoardsTest, AChallengeIsChosenPaidAndFought) {
     EXPECT_EQ(GameMode::playMode, PlayMode::Challange);
     EXPECT_EQ(GameMode::indexChallange, 0);
     EXPECT_EQ(GameMode::listChallangeMissionActived, (std::array<bool, 5>{false, false, false, true, false}));
+}
+
+TEST_F(ModeBoardsTest, ABossIsChosenPaidAndFought) {
+    Stage_Datas::SetStarStageMaster(9, 0, 1);
+    Stage_Datas::SetStarStageMaster(19, 0, 1);
+    Open(20, "BoardSelectBoss");
+    Press("btn_boss_2", 60);
+    EXPECT_EQ(BoardManager::currentBoard, BoardID::BoardSelectBoss) << "it is locked";
+    Press("btn_boss_1", 60);
+    EXPECT_EQ(BoardManager::currentBoard, BoardID::BoardFightBoss);
+    GameDatas::Energy = 19;
+    Press("btn_fight");
+    EXPECT_TRUE(Find<EnterBattle>().popupNoEnergy->node.IsShown());
+    Press("btn_exit");
+    GameDatas::Energy = 45;
+    Find<Board_FightBoss>().OnPressedButtonPlay();
+    Find<Board_FightBoss>().OnPressedButtonPlay();
+    Ask(driver, "until scene=Game 5");
+    EXPECT_EQ(GameDatas::Energy, 25) << "it is paid once";
+    EXPECT_EQ(GameMode::playMode, PlayMode::FightBoss);
+    EXPECT_EQ(GameMode::indexBoss, 1);
+    EXPECT_EQ(GameMode::waveIndex, 0);
 }
 
 }  // namespace orbitfall

@@ -4,6 +4,7 @@
 
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
+#include "game/data/stages/fight_boss_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
 #include "game/data/stages/survival_rules.h"
@@ -30,6 +31,7 @@ BattleResult::Tally BattleResult::ForMissions() {
 
 bool BattleResult::IsGoalMet() {
     if (GameMode::playMode == PlayMode::Challange && GameMode::indexChallange == 1) return supplyGetCount >= supplyCount;
+    if (GameMode::playMode == PlayMode::FightBoss) return FightBossRules::HasFight(GameMode::indexBoss);
     if (GameMode::playMode != PlayMode::Normal) return true;
     const auto [count, most] = ForMissions();
     return StageGoals::GetMissionCompleted(count, most) >= 0;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <span>
+#include <string>
 #include <string_view>
 
 namespace orbitfall {
@@ -9,7 +10,10 @@ namespace orbitfall {
 struct BossWave {
     int wave, enemy;
     std::string_view figure;
+    int name = -1;          // its number among the names; -1: it has none
     bool hasCoats = false;  // it wears other colours in other lands
+
+    std::string NameKey() const;
 
     static constexpr int First = 7001, FirstGreat = 9001;  // numbers of waves: mini-bosses, bosses
     static std::span<const BossWave> All();

@@ -35,6 +35,8 @@
 #include "game/home/challange/board_challange.h"
 #include "game/home/chapters/board_chapters.h"
 #include "game/home/home_loader.h"
+#include "game/home/hunt/board_fight_boss.h"
+#include "game/home/hunt/board_select_boss.h"
 #include "game/home/map/board_maps.h"
 #include "game/home/stage/board_stage.h"
 #include "game/ui/popup_notices.h"
@@ -55,6 +57,8 @@ void Application::RegisterAll() {
     AddStageBoard();
     AddChaptersBoard();
     AddChallangeBoard();
+    AddSelectBossBoard();
+    AddFightBossBoard();
     AddSettingsTemplates();
     AddBattle();
     TextIcons::Set(0, "icon_coin");
@@ -74,6 +78,7 @@ void Application::ForgetProcess() {
     Stage_Datas::ForgetProcess();
     SurvivalRules::type = EndlessType::Normal;
     Board_Maps::ForgetProcess();
+    FightBossWay::indexBoss = -1;
     Device_Saved_Data::ForgetProcess();
     GP_Controller::hasChangePosition = false;
     LoadingTipText::isBossTheme = false;

@@ -8,8 +8,10 @@
 #include "engine/motion/rigs.h"
 #include "engine/store/store.h"
 #include "engine/time/time.h"
+#include "game/data/game_mode.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/ships/ship_trial.h"
+#include "game/data/stages/fight_boss_rules.h"
 #include "game/data/stages/stage_boss.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
@@ -26,16 +28,20 @@ namespace orbitfall {
 
 void Stage_View::Shown() {
     for (const Ref<Node>& old : crowd->Children()) old->Destroy();
-    const std::optional<StageBoss> boss = Stage_Datas::IsBranch ? std::nullopt : StageBoss::Of(Stage_Datas::StageCurrent);
+    const bool isFight = GameMode::playMode == PlayMode::FightBoss;
+    const int stage = isFight ? FightBossRules::StageOf(GameMode::indexBoss) : Stage_Datas::StageCurrent, zone = stage / 10;
+    const std::optional<StageBoss> boss = isFight                 ? StageBoss::OfFight(GameMode::indexBoss)
+                                          : Stage_Datas::IsBranch ? std::nullopt
+                                                                  : StageBoss::Of(stage);
     bossFx->node.Show(boss.has_value());
-    const int zone = Stage_Datas::StageCurrent / 10;
     ground->picture = &Pictures::Get(MapPlan::CountryOf(zone).ground);
     const Colour light = Colour(MapPlan::CountryOf(zone).light);
-    ground->look.tint = {light.r * 0.7f, light.g * 0.7f, light.b * 0.78f, 1};  // whoever waits stands out
+    const float dusk = isFight ? 0.45f : 0.7f;  // whoever waits stands out
+    ground->look.tint = {light.r * dusk, light.g * dusk, light.b * (dusk + 0.08f), 1};
     glow->look.tint = boss ? Colour(0xff4a3cu, 0.75f) : Colour(0x5a7cffu, 0.6f);
-    textBoss->node.Parent()->Show(boss.has_value());
+    textBoss->node.Parent()->Show(boss && !isFight);  // there the title has its name
     if (boss) {
-        textBoss->SetText(NameOfBoss());
+        textBoss->SetText(UpperCase(LanguageManager::GetText(boss->name)));
         ShowBoss(boss->figure);
         AudioManager::PlayOneShot(AllClipName::Sfx_Robot0, 0.7f);
     } else {
@@ -80,14 +86,6 @@ void Stage_View::ShowBoss(std::string_view figure) {
     }
     breath.Loop();
     skeleton.Play("Breathe");
-}
-
-std::string Stage_View::NameOfBoss() const {
-    const auto& known = Map_Get_Datas::listIdBosses;
-    const int wave = Map_Get_Datas::listMapDatas[size_t(Stage_Datas::StageCurrent)].back();
-    const auto boss = std::ranges::find(known, wave);
-    if (boss != known.end()) return UpperCase(LanguageManager::GetText(Key("txt_boss_name_", int(boss - known.begin()))));
-    return UpperCase(LanguageManager::GetText(wave >= 9000 ? "txt_boss" : "txt_miniboss"));
 }
 
 // --- or the strongest enemies of its waves

@@ -6,7 +6,7 @@
 
 namespace orbitfall {
 
-// The picture over the missions: whoever waits at the chosen stage, and the two ships that will fly there.
+// The picture on boards that lead into a battle: whoever waits there, and the two ships that will fly.
 class Stage_View : public Component {
 public:
     Vec2 room;                   // for all of them
@@ -24,7 +24,6 @@ private:
     void ShowEnemies();
     void ShowShips();
     void ShowShip(int slot);
-    std::string NameOfBoss() const;
 };
 
 Stage_View& BuildStageView(Node& under, At at, Vec2 room);

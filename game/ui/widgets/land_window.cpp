@@ -47,8 +47,8 @@ void LandWindow::PaintNight(Painter& painter, float low, float high) const {
     const float dark = foot > 0 ? std::clamp(1 - middle / foot, 0.f, 1.f) * 0.92f : 0;
     const PackedPicture& white = Pictures::Get("white");
     constexpr Box inside{{0.3f, 0.3f}, {0.7f, 0.7f}};
-    PaintPiece(painter, white, {{inset, low}, {lit, high}}, inside, Ink.Faded(dark));
-    PaintPiece(painter, white, {{lit, low}, {size.x - inset, high}}, inside, Ink.Faded(std::max(dark, veil)));
+    PaintPiece(painter, white, {{inset, low}, {lit, high}}, inside, night.Faded(dark));
+    PaintPiece(painter, white, {{lit, low}, {size.x - inset, high}}, inside, night.Faded(std::max(dark, veil)));
 }
 
 void LandWindow::PaintLine(Painter& painter, std::initializer_list<Vec2> points, Colour colour, float width) const {

@@ -19,6 +19,7 @@ public:
     float drift = 0;   // how far neighbours have slid against each other
     float foot = 0;    // height of the dark in which a text can stand
     float veil = 0;    // the night over all of it
+    Colour night = Ink;
     float dawn = 0;    // the part from the left that the night has left
     Colour edge = Gold;
 

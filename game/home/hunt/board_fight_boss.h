@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/framework/base/board.h"
+#include "game/framework/base/events.h"
+#include "game/home/hunt/prizes.h"
+#include "game/ui/ways.h"
+
+namespace orbitfall {
+
+class EnterBattle;
+
+// The boss that was chosen, what the next victory over it brings, and the way into the fight.
+class Board_FightBoss : public Board, public FightBossWay {
+public:
+    Own<Label> textBossName;
+    Own<BossPrizes> parentRewards;
+    Own<EnterBattle> entry;
+
+    void Created() override;
+    void Shown() override;
+    void ShowPrice();
+    void OnPressedButtonBack() override;
+    void OnPressedButtonUpgrade() { LabWay::Open(); }
+    void OnPressedButtonPlay();
+    void OnEnter();
+
+private:
+    void OnResources(TypeResource kind);
+};
+
+void AddFightBossBoard();
+
+}  // namespace orbitfall
