@@ -197,13 +197,12 @@ struct FlameTouch : Component {
     void OnHit(Shape& struck, Vec2) { Hurt(&struck.node, Enemy_Get_Datas::GetDamage(damage)); }
 };
 
-Particles& AddBossFlame(Node& under, At at, float angle, float damage) {
-    Node& place = AddMuzzle(under, at, angle);
-    Particles& flames = place.Add<Particles>(Spray{.picture = "fx_glow", .rate = 90, .life = {0.7f, 1}, .speed = {8, 10}, .size = {0.5f, 0.9f}, .spread = 9, .drag = 0.3f,
-                                                   .endSize = 2.6f, .colour = {Colour(0xffe9a0u), Colour(0xff8a1cu), Colour(0xc81e1eu, 0)}, .isLight = true,
-                                                   .hits = MaskOf(PlayerLayer), .order = 4});
+Particles& AddBossFlame(Node& under, At at, float angle, float damage, Spray fire) {
+    fire.isLight = true;
+    fire.hits = MaskOf(PlayerLayer);
+    Particles& flames = AddMuzzle(under, at, angle).Add<Particles>(fire);
     flames.playsWhenShown = false;
-    place.Add<FlameTouch>(damage);
+    flames.node.Add<FlameTouch>(damage);
     return flames;
 }
 

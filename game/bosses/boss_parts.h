@@ -54,7 +54,9 @@ BossLaserGun AddBossLaser(Node& under, At at, float angle, float damage = 50);  
 void BuildHangingSword(Node& node, std::string_view picture);  // a bullet that waits where it was put, until it is launched
 
 // Fire, while it plays. It burns at every flame.
-Particles& AddBossFlame(Node& under, At at, float angle = 180, float damage = 60);
+constexpr Spray BossFire{.picture = "fx_glow", .rate = 90, .life = {0.7f, 1}, .speed = {8, 10}, .size = {0.5f, 0.9f}, .spread = 9, .drag = 0.3f, .endSize = 2.6f,
+                         .colour = {Colour(0xffe9a0u), Colour(0xff8a1cu), Colour(0xc81e1eu, 0)}, .order = 4};
+Particles& AddBossFlame(Node& under, At at, float angle = 180, float damage = 60, Spray fire = BossFire);
 
 // --- clips that most bosses share; each of them may have its own instead
 

@@ -100,8 +100,7 @@ void AutoDropBullets::OnBulletNormalDestroyed(Ref<Node>, Vec3 at) { BurstIntoEig
 
 void BurstIntoEight(int bullet, Vec3 at, float damage) {
     if (!BattleView().Holds(at)) return;
-    const float first = float(Random::Int(0, 50)), hurt = Enemy_Get_Datas::GetDamage(damage);
-    for (int i = 0; i < 8; ++i) Fire({.bullet = bullet, .from = at, .angle = first + 45 * float(i), .speed = 3, .damage = hurt});
+    FireRing({.bullet = bullet, .from = at, .angle = float(Random::Int(0, 50)), .speed = 3, .damage = Enemy_Get_Datas::GetDamage(damage)}, 8);
 }
 
 // --- the bridge

@@ -48,4 +48,12 @@ Bullet_Object* Fire(const Shot& shot) {
     return bullet;
 }
 
+void FireRing(Shot shot, int count) {
+    const float first = shot.angle;
+    for (int i = 0; i < count; ++i) {
+        shot.angle = first + 360 / float(count) * float(i);
+        Fire(shot);
+    }
+}
+
 }  // namespace orbitfall

@@ -82,5 +82,6 @@ struct Shot {
     float scale = 1;
 };
 Bullet_Object* Fire(const Shot& shot);  // none in a scene without a pool
+void FireRing(Shot shot, int count);    // evenly all round, the first one along its angle
 
 }  // namespace orbitfall

@@ -38,9 +38,7 @@ Routine BossStrike::Burn() {
 Routine BulletCircle::Burst() {
     co_await Seconds(0.4f);  // its clip shows the light
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9);
-    const float first = Random::Float(0, 360), hurt = Enemy_Get_Datas::GetDamage(damage);
-    for (int i = 0; i < count; ++i)
-        Fire({.bullet = bullet, .from = node.Position(), .angle = first + float(i) * 360 / float(count), .speed = speed, .damage = hurt});
+    FireRing({.bullet = bullet, .from = node.Position(), .angle = Random::Float(0, 360), .speed = speed, .damage = Enemy_Get_Datas::GetDamage(damage)}, count);
     PoolingManager::PoolObject(&node);
 }
 

@@ -51,8 +51,7 @@ Routine Boss20_Director::DropOne(float delay, Vec2 from) {
 }
 
 void Boss20_Director::OnSpawnBullets(Vec3 at) {
-    const float first = Random::Float(0, 30);
-    for (int i = 0; i < 12; ++i) Fire({.bullet = EnemyBullet::Piece, .from = at, .angle = first + 30 * float(i), .speed = 4, .damage = Enemy_Get_Datas::GetDamage(damage)});
+    FireRing({.bullet = EnemyBullet::Piece, .from = at, .angle = Random::Float(0, 30), .speed = 4, .damage = Enemy_Get_Datas::GetDamage(damage)}, 12);
 }
 
 }  // namespace orbitfall

@@ -5,7 +5,6 @@
 #include "game/bullets/bullets.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/make.h"
-#include "game/weapons/flame_particles.h"
 
 namespace orbitfall {
 
@@ -82,21 +81,10 @@ static void AddBoss3Clips(Skeleton& s, Node& deck, const BossLaserGun& beam) {
 }
 
 static Boss3_Flamer& AddBoss3Flamer(Node& cowl) {
-    Node& nozzle = Holder(cowl, {0, -1.3, -0.1});
-    Particles& fire = nozzle.Add<Particles>(Spray{.picture = "fx_flame",
-                                                  .rate = 75,
-                                                  .life = {1.2f, 1.5f},
-                                                  .speed = {8, 9.5f},
-                                                  .size = {0.9f, 1.3f},
-                                                  .turn = 0,
-                                                  .angle = -90,
-                                                  .spread = 6,
-                                                  .endSize = 2.2f,
-                                                  .colour = {Colour(0xff9038u), Colour(0xff5a1cu, 0.9f), Colour(0xc02800u, 0)},
-                                                  .isLight = true,
-                                                  .hits = MaskOf(PlayerLayer)});
-    fire.playsWhenShown = false;
-    nozzle.Add<FlameParticles>();
+    const Spray tongue{.picture = "fx_flame", .rate = 75, .life = {1.2f, 1.5f}, .speed = {8, 9.5f}, .size = {0.9f, 1.3f}, .turn = 0, .angle = -90, .spread = 6,
+                       .endSize = 2.2f, .colour = {Colour(0xff9038u), Colour(0xff5a1cu, 0.9f), Colour(0xc02800u, 0)}};
+    Particles& fire = AddBossFlame(cowl, {0, -1.3, -0.1}, 0, 40, tongue);
+    Node& nozzle = fire.node;
     Sprite& pilot = Picture(nozzle, "fx_glow", {0, -0.1}, {1.8, 1.8});
     pilot.look.tint = Colour(0xff9a3cu);
     pilot.look.isLight = true;
@@ -104,7 +92,6 @@ static Boss3_Flamer& AddBoss3Flamer(Node& cowl) {
     Boss3_Flamer& flamer = nozzle.Add<Boss3_Flamer>();
     flamer.flameParticle = fire;
     flamer.pilotLight = pilot.node;
-    flamer.damage = 40;
     nozzle.Hide();
     return flamer;
 }

@@ -7,13 +7,10 @@
 #include "game/data/game_mode.h"
 #include "game/enemies/gun_attack.h"
 #include "game/ui/screen/vibrate_camera.h"
-#include "game/weapons/flame_particles.h"
 
 namespace orbitfall {
 
 // --- the flamer
-
-void Boss3_Flamer::Created() { node.Get<FlameParticles>()->collisionCallback.Add(*this, &Boss3_Flamer::OnFlame); }
 
 void Boss3_Flamer::StartAttack() {
     if (!node.IsActive()) return;
@@ -28,8 +25,6 @@ void Boss3_Flamer::StopAttack() {
     flameParticle->Stop();
     if (sfxFire) sfxFire->Stop();
 }
-
-void Boss3_Flamer::OnFlame(Ref<Node> struck) { Hurt(struck.Get(), Enemy_Get_Datas::GetDamagePowered(damage)); }
 
 // --- the guns on deck
 

@@ -9,19 +9,16 @@ class AudioSource;
 class Gun_Attack;
 class Particles;
 
-// A nozzle whose flames burn whom they strike.
+// A nozzle with a pilot light.
 class Boss3_Flamer : public Component {
 public:
     Own<Particles> flameParticle;
     Ref<Node> pilotLight;  // before it burns
-    float damage = 100;    // of each flame
-    void Created() override;
     void Hidden() override { StopAttack(); }
     void StartAttack();
     void StopAttack();
 
 private:
-    void OnFlame(Ref<Node> struck);
     Ref<AudioSource> sfxFire;
 };
 

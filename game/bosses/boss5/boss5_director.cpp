@@ -7,10 +7,7 @@
 namespace orbitfall {
 
 void Boss5_RocketBurst::OnBulletNormalDestroyed(Ref<Node>, Vec3 at) {
-    for (int i = 0; i < numberFragment; ++i) {
-        const float angle = 30 + 360 / float(numberFragment) * float(i);
-        Fire({.bullet = idFragment, .from = at, .angle = angle, .speed = bltChildSpeed, .damage = bltDamager.damage, .lifetime = bltChildLifetime});
-    }
+    FireRing({.bullet = idFragment, .from = at, .angle = 30, .speed = bltChildSpeed, .damage = bltDamager.damage, .lifetime = bltChildLifetime}, numberFragment);
 }
 
 void Boss5_Director::Appear(const Call<>& appeared) {

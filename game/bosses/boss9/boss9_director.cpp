@@ -121,9 +121,7 @@ Routine Boss9_Director::AttackBulletCircle() {
     for (int volley = 0; volley < 12; ++volley) {
         offset += volley / 4 == 1 ? -8.f : 8.f;
         if (volley % 3 == 0) AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9);
-        for (int i = 0; i < 8; ++i)
-            Fire({.bullet = EnemyBullet::Orb, .from = Fighter().circlePoint->Position(), .angle = offset + 45 * float(i), .speed = 6, .damage = Enemy_Get_Datas::GetDamage(210),
-                  .lifetime = 5});
+        FireRing({.bullet = EnemyBullet::Orb, .from = Fighter().circlePoint->Position(), .angle = offset, .speed = 6, .damage = Enemy_Get_Datas::GetDamage(210), .lifetime = 5}, 8);
         co_await Seconds(0.1f);
     }
 }

@@ -65,7 +65,7 @@ void MB19_Director::Bounce() {
     animatorParent->Play(std::fabs(at.x) > 5.3f ? "Bounce side" : "Bounce end", 2);
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
     if (Node* blast = PoolingManager::GetObject(Effect::SmallBlast, at)) blast->Show();
-    for (int i = 0; i < 20; ++i) Fire({.bullet = idBulletBurst, .from = at, .angle = 18 * float(i), .speed = 6, .damage = dmgBulletBurst});
+    FireRing({.bullet = idBulletBurst, .from = at, .angle = 0, .speed = 6, .damage = dmgBulletBurst}, 20);
 }
 
 // It doesn't let the ball out of its eyes.

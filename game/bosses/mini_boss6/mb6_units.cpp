@@ -66,9 +66,8 @@ void MB6_ChildDirector::TurnTo(Vec2 place) { node.SetAngle(AngleOf(place - Vec2(
 void MB6_GunBurst::OnEggEnded(Vec3 at) {
     if (!gunEvent->node.IsActive()) return;
     if (gunType == 0) return gunAction->StartSyncAttack(false);
-    const float first = float(Random::Int(0, 90)), hurt = Enemy_Get_Datas::GetDamage(damage);
-    for (int i = 0; i < numberFragment; ++i)
-        Fire({.bullet = idFragment, .from = at, .angle = first + 360 / float(numberFragment) * float(i), .speed = bltSpeed, .damage = hurt, .lifetime = bulletLifetime});
+    FireRing({.bullet = idFragment, .from = at, .angle = float(Random::Int(0, 90)), .speed = bltSpeed, .damage = Enemy_Get_Datas::GetDamage(damage), .lifetime = bulletLifetime},
+             numberFragment);
 }
 
 }  // namespace orbitfall

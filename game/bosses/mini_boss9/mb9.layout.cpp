@@ -3,7 +3,6 @@
 #include "game/bosses/mini_boss9/mb9_director.h"
 #include "game/bullets/bullets.h"
 #include "game/enemies/enemy_look_at_player.h"
-#include "game/framework/base/layers.h"
 #include "game/ui/make.h"
 
 namespace orbitfall {
@@ -37,15 +36,9 @@ static void AddRails(MB9_Director& boss) {
 }
 
 static void AddFlame(MB9_Director& boss, std::string_view wagon, Vec2 at, float size) {
-    Spray flame;
-    flame.rate = 34;
-    flame.life = {0.3f, 0.6f}, flame.speed = {1, 2.4f}, flame.size = {size, size * 1.5f};
-    flame.spread = 28;
-    flame.endSize = 0.3f;
-    flame.colour = {Colour(0xffe9a0u), Colour(0xff7a1cu, 0.8f), Colour(0xb01f3cu, 0)};
-    flame.isLight = true;
-    flame.hits = MaskOf(PlayerLayer);
-    boss.flameParticles.push_back(Holder(boss.animatorParent->Bone(wagon), {at.x, at.y, -0.2}).Add<Particles>(flame));
+    const Spray flame{.rate = 34, .life = {0.3f, 0.6f}, .speed = {1, 2.4f}, .size = {size, size * 1.5f}, .spread = 28, .endSize = 0.3f,
+                      .colour = {Colour(0xffe9a0u), Colour(0xff7a1cu, 0.8f), Colour(0xb01f3cu, 0)}};
+    boss.flameParticles.push_back(AddBossFlame(boss.animatorParent->Bone(wagon), {at.x, at.y, -0.2}, 0, 40, flame));
 }
 
 void BuildMB9(Node& node) {

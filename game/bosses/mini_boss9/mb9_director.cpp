@@ -4,24 +4,17 @@
 
 #include "engine/time/time.h"
 #include "game/battle/field/effects.h"
-#include "game/data/enemies/enemy_get_datas.h"
 
 namespace orbitfall {
 
 void MB9_Director::Appear(const Call<>& appeared) {
-    damager = {Enemy_Get_Datas::GetDamage(damage), {}};
     travelled = 0;
     isRunning = false;
     rails->Hide();
     ShowAll(goGun, false);
-    for (const Ref<Particles>& flame : flameParticles) {
-        flame->onHit.Set(*this, &MB9_Director::OnFlame);
-        flame->Play();
-    }
+    for (const Ref<Particles>& flame : flameParticles) flame->Play();
     Director::Appear(appeared);
 }
-
-void MB9_Director::OnFlame(Shape& struck, Vec2) { Hurt(&struck.node, damager); }
 
 Routine MB9_Director::Depart() {
     rails->Show();  // a while before it comes

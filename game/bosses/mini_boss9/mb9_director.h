@@ -19,7 +19,7 @@ public:
     std::vector<float> dstPointStartEvents, dstPointEndedEvents;  // places of the lap where the guns begin and end
     std::vector<Ref<Particles>> flameParticles;
     Own<Node> rails;
-    float speed = 7, damage = 40;                // damage of one flame
+    float speed = 7;
 
     void Appear(const Call<>& appeared) override;
     void Frame() override;
@@ -35,8 +35,6 @@ private:
     void PlaceChild(size_t index, float distance);
     bool Passes(const std::vector<float>& places, float before, float now) const;
     void SetGuns(bool on);
-    void OnFlame(Shape& struck, Vec2);
-    Damager damager;
     float travelled = 0;
     bool isRunning = false;
 };
