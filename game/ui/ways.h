@@ -50,6 +50,11 @@ struct DronesWay {
     static inline int slotDefault = 0;
 };
 
+struct DevicesWay {
+    static inline BoardID backBoard = BoardID::BoardHome;
+    static inline int idPlayer = 0, indexDeviceUse = 0;  // the ship and its slot to begin with; 0: the last ship
+};
+
 struct LoginWay {
     enum Tab { LogIn, TimeRewards };
     static inline int defaultTab = LogIn;        // the one to begin with

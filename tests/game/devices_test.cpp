@@ -1,7 +1,9 @@
 #include "game/data/devices/device.h"
 
 #include "engine/store/store.h"
+#include "game/data/devices/fusion_rules.h"
 #include "game/data/devices/player_device_saved_datas.h"
+#include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "tests/engine/world.h"
 
@@ -98,6 +100,58 @@ TEST_F(DevicesTest, Stats) {
     }
     EXPECT_EQ(Device_Get_Data::GetStringLv(9) + Device_Get_Data::GetStringLv(2147483647), "X");
     EXPECT_EQ(Device_Get_Data::GetStringRank(4) + Device_Get_Data::GetStringRank(99), "SS");
+}
+
+TEST_F(DevicesTest, WhatAShipCarries) {
+    Load("2013:0:2:0#2014:0:3:1#5011:0:0:2#1011:0:0:3#");
+    for (int slot = 0; slot < 3; ++slot) Player_Device_Saved_Datas::Equip(10001, slot, slot);
+    const std::array<float, 10> sums = Device_Get_Data::SumOfShip(10001);
+    EXPECT_NEAR(sums[1], 54.2f, 0.001f);
+    EXPECT_NEAR(sums[4], 0.11f, 0.001f);
+    EXPECT_NEAR(sums[6], 9.2f, 0.001f);
+    Player_Device_Saved_Datas::Equip(10002, 3, 0);
+    EXPECT_EQ(Player_Device_Saved_Datas::GetPlayerDevices(10001), (std::array{-1, 1, 2, -1})) << "it moved over";
+    EXPECT_EQ(Device_Saved_Data::GetPlayerUse(0), 10002);
+    Player_Device_Saved_Datas::Equip(10002, 3, 3);
+    EXPECT_FALSE(Device_Saved_Data::IsInUse(0)) << "another one took its place";
+}
+
+TEST_F(DevicesTest, FourBecomeOne) {
+    const struct { const char* saved; int lowestRank, highestRank, lowestLevel, highestLevel; } cases[] = {
+        {"1011:0:0:0#1011:0:0:1#1011:0:0:2#4011:0:0:3#", 0, 1, 1, 2},
+        {"1015:9:4:0#1015:9:4:1#1015:9:4:2#1015:9:4:3#", 4, 4, 9, 9},
+        {"1013:0:2:0#1013:0:2:1#1013:0:2:2#1013:3:2:3#", 2, 3, 2, 5},
+        {"1012:1:1:0#1012:1:1:1#1012:0:1:2#1012:0:1:3#", 1, 2, 1, 3}};
+    for (const auto& c : cases)
+        for (int run = 0; run < 40; ++run) {
+            Load(c.saved);
+            FusionRules fusion;
+            for (int id = 0; id < 4; ++id) EXPECT_TRUE(fusion.Place(id));
+            EXPECT_FALSE(fusion.Place(0) || fusion.Place(9));
+            const gear::Device made = fusion.Fuse();
+            EXPECT_EQ(Saved(), made.GetDataString() + "#");
+            EXPECT_EQ(made.instanceId, 0);
+            EXPECT_EQ(made.id, made.Type() * 1000 + 11 + made.rank);
+            EXPECT_TRUE(made.rank >= c.lowestRank && made.rank <= c.highestRank && made.lv >= c.lowestLevel && made.lv <= c.highestLevel) << c.saved << " > " << Saved();
+        }
+    Load("1011:0:0:0#1011:0:0:1#1012:0:1:2#1012:0:1:3#");
+    FusionRules fusion;
+    for (int id = 0; id < 4; ++id) fusion.Place(id);
+    EXPECT_NEAR(fusion.rankQuality()[1], 0.575f, 0.0001f);
+    fusion.TakeOut(2);
+    EXPECT_EQ(fusion.countFusion(), 3);
+    EXPECT_FALSE(fusion.Place(7)) << "the player has none with this number";
+}
+
+TEST_F(DevicesTest, SoldForCoins) {
+    Load("1011:0:0:0#2011:0:0:1#3015:4:4:2#3011:0:0:3#");
+    const int coins = GameDatas::Coins;
+    std::vector<gear::Device> sold = Device_Saved_Data::GetAllDevices();
+    sold.pop_back();
+    EXPECT_EQ(DeviceSale::Sell(sold), 258'000);
+    EXPECT_EQ(GameDatas::Coins - coins, 258'000);
+    EXPECT_EQ(Saved(), "3011:0:0:3#");
+    EXPECT_EQ(DeviceSale::Sell({}), 0);
 }
 
 }  // namespace orbitfall

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cmath>
 #include <unordered_set>
 
 #include "engine/log.h"
@@ -213,6 +214,29 @@ float Device_Get_Data::GetStatValue2(const Device& device) {
     const size_t type = size_t(device.Type() - 1);
     const float base = listStatValues[type + 5][size_t(device.rank)];
     return base == 0 ? 0 : base + percentByLevels2[type] * float(device.lv + 1);
+}
+
+std::array<float, 10> Device_Get_Data::SumOfShip(int id) {
+    std::array<float, 10> sums{};
+    for (const int instanceId : Player_Device_Saved_Datas::GetPlayerDevices(id)) {
+        const Device* device = Device_Saved_Data::GetDevice(instanceId);
+        if (!device || !HasDeviceStats(*device)) continue;
+        sums[size_t(device->Type() - 1)] += GetStatValue1(*device);
+        sums[size_t(device->Type() + 4)] += GetStatValue2(*device);
+    }
+    return sums;
+}
+
+// Two decimals at most, and none that say nothing.
+std::string Device_Get_Data::GetStringStat(int stat, float value) {
+    const int hundredths = int(std::lround(value * 100));
+    std::string number = std::to_string(hundredths / 100);
+    if (hundredths % 100) number += "." + std::to_string(hundredths % 100 / 10);
+    if (hundredths % 10) number += std::to_string(hundredths % 10);
+    return Format(LanguageManager::GetText(Key(stat < 5 ? "txt_devicestat_desc_" : "txt_devicesubstat_desc_", stat % 5 + 1)), number);
+}
+std::string Device_Get_Data::GetStringStatName(int stat) {
+    return LanguageManager::GetText(Key(stat < 5 ? "txt_devicestat_name_" : "txt_devicesubstat_name_", stat % 5 + 1));
 }
 
 bool Device_Get_Data::IsDeviceNew(int instanceId, const DeviceWearers& wearers) {

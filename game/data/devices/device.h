@@ -90,6 +90,7 @@ public:
 
     static float GetStatValue1(const Device& device);
     static float GetStatValue2(const Device& device);  // none below rank A
+    static std::array<float, 10> SumOfShip(int id);    // of all that it carries, main stats first
 
     static bool IsDeviceNew(int instanceId, const DeviceWearers& wearers = {});  // a device on a ship is not
     static void SetDeviceNew(int instanceId, bool isNew);
@@ -98,6 +99,8 @@ public:
 
     static std::string GetStringLv(int lv);
     static std::string GetStringRank(int rank);
+    static std::string GetStringStatName(int stat);            // 0 to 9
+    static std::string GetStringStat(int stat, float value);   // what it does
     static std::string GetStringName(int id);
     static std::string GetStringShortName(int id);
     static std::string GetStringStatus(int instanceId, const DeviceWearers& wearers = {});  // "P12"; empty: on no ship

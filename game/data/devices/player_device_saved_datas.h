@@ -9,6 +9,10 @@ class Player_Device_Saved_Datas {
 public:
     static std::array<int, 4> GetPlayerDevices(int id);  // none in the battle of a ship trial
     static void SetPlayerDevices(int id, const std::array<int, 4>& devices);
+
+    // --- what players do with them
+    static void Equip(int id, int slot, int device);  // whatever was there is free then
+    static void Unequip(int device);                  // from whatever ship
 };
 
 }  // namespace orbitfall

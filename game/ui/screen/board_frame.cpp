@@ -31,10 +31,15 @@ ScrollView& BoardFrame::List(float top) const {
 }
 
 BoardFrame BuildFrame(Node& board, std::string_view title, std::string_view colour, float dusk) {
-    constexpr float depth = 6, widest = 13.6f;  // it hides the board below, too, where there is one
-    board.layer = InterfaceLayer;
+    constexpr float depth = 6;  // it hides the board below, too, where there is one
     BuildVista(board, depth);
     Picture(board, "white", {0, 0, depth - 0.5f}, {40, 40}).look.tint = Colour(0x0d0b2cu, dusk);
+    return BuildEdges(board, title, colour);
+}
+
+BoardFrame BuildEdges(Node& board, std::string_view title, std::string_view colour) {
+    constexpr float widest = 13.6f;
+    board.layer = InterfaceLayer;
     BuildResourceBar(board);
     const float top = SafeArea::top() - 1.96f, side = std::min(HalfWidth(), widest / 2) - 0.22f;
     Ribbon& ribbon = TitleRibbon(board, title, {0, top}, 8, colour);

@@ -33,6 +33,8 @@ struct BoardFrame {
 
     ScrollView& List(float top) const;  // from that height down to the foot
 };
+// The edges alone, for boards with a ground of their own.
+BoardFrame BuildEdges(Node& board, std::string_view title, std::string_view colour = "violet");
 // `dusk` covers the sky behind it; 0: none.
 BoardFrame BuildFrame(Node& board, std::string_view title, std::string_view colour = "violet", float dusk = 0.5f);
 
