@@ -30,7 +30,6 @@ public:
     Own<RankBadge> rank;
     Own<Label> textName, textLevel;
     Own<StatLines> stats;
-    Own<Sprite> glow;
     Call<> onClosed;
     void Show(const gear::Device& device);
     void OffBoard() override;

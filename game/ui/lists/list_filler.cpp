@@ -85,6 +85,7 @@ ListCell& ListFiller::FreeCell(int first, int end) {
 }
 
 void ListFiller::MoveTo(int index, bool glides) {
+    if (index >= count) return list->SetPosition({});
     const Vec2 place = list->viewPort->ToLocal(node.ToWorld(PlaceOf(index))), middle = list->boxBound->Bounds().Centre();
     const Vec3 wanted(list->node.ToLocal(middle) - place, 0);
     if (glides) list->MoveToPosition(wanted, 5, 0);
