@@ -163,7 +163,7 @@ TEST_F(ResultsTest, NobodyLeavesALuckyStarUnasked) {
     Board::luckyStar = true;
     Book();
     Open();
-    EXPECT_FALSE(driver->Do("press btn_luckystar").isDone) << "nobody sells anything yet";
+    EXPECT_FALSE(driver->Do("press btn_luckystar").isDone) << "nobody sells anything";
     IAP_Manager::isConnected = true;
     Open();
     HomeWay::defaultBoard = BoardID::None;
@@ -192,10 +192,14 @@ TEST_F(ResultsTest, ABoughtStarMultipliesTheCoinsAndTellsOfTheVipLevel) {
     Ask(*driver, "press btn_luckystar");
     Ask(*driver, "frames 30");
     const Board& board = *Scenes::Root().GetBelow<Board>();
-    board.popupLuckyStar->purchaseCallback(60, 3);
+    GameDatas::VipPoints = 5;
+    board.popupLuckyStar->OnPressedButtonPurchasePack(1);
+    Ask(*driver, "frames 20");
+    Ask(*driver, "press btn_confirm");
+    Ask(*driver, "frames 20");
     EXPECT_EQ(GameDatas::Coins, coins + 60 * 300);
     EXPECT_FALSE(board.btnX20Coins->IsShown());
-    EXPECT_NE(board.popupNotice->textInfo->Text().find("VIP 3"), std::string::npos);
+    EXPECT_NE(board.popupNotice->textInfo->Text().find("VIP 1"), std::string::npos);
 }
 
 TEST_F(ResultsTest, ADefeatAdvisesOnlyWhatThereIs) {

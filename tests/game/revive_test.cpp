@@ -116,17 +116,22 @@ TEST_F(ReviveTest, AnOfferPaysWhatItPromises) {
     Ask(driver, "press btn_buy");
     Ask(driver, "frames 20");
     Ask(driver, "press btn_exit");
-    EXPECT_EQ(GameDatas::Gems, 0) << "there is no store yet";
     Ask(driver, "frames 30");
-    offer.allShopcells[1]->OnPressedButtonBuy();
-    offer.OnPurchased(8, false);
-    EXPECT_EQ(GameDatas::Gems, 0);
-    offer.OnPurchased(8, true);
+    EXPECT_EQ(GameDatas::Gems, 0) << "cancelled";
+    const auto buy = [&] {
+        offer.allShopcells[1]->OnPressedButtonBuy();
+        Ask(driver, "frames 20");
+        Ask(driver, "press btn_confirm");
+        Ask(driver, "frames 30");
+    };
+    buy();
     EXPECT_EQ(GameDatas::Gems, 6000) << "the factor is that of before the purchase";
     EXPECT_FALSE(GemShopRules::IsFirstPurchase());
     EXPECT_EQ(GemShopRules::specials[0].Left(), 1);
     EXPECT_EQ(offer.allShopcells[1]->textFirstPurchaseValue->node.Parent()->IsShown(), false);
-    offer.OnPurchased(8, true);
+    offer.node.Show();
+    Ask(driver, "frames 20");
+    buy();
     EXPECT_EQ(GameDatas::Gems, 9000);
     offer.node.Hide();
     offer.node.Show();

@@ -166,6 +166,28 @@ TEST_F(RulesTest, Paying) {
     EXPECT_TRUE(Player_Saved_Datas::GetPlayerCards(10005) == 0 && GameDatas::CoinEvent1 == 0 && GameDatas::Gems == 0);
 }
 
+TEST_F(RulesTest, APurchaseIsPaidOnce) {
+    const int gems = GameDatas::Gems;
+    const Purchase ship{.product = 0, .pack = {.Gems = 500, .Key1 = 2}, .deed = "Ship", .id = 10004};
+    const int first = Purchases::Begin(ship), second = Purchases::Begin(ship);
+    EXPECT_EQ(Purchases::Waiting(), (std::vector{first, second}));
+    EXPECT_FALSE(Purchases::Answer(second, false));
+    EXPECT_FALSE(Purchases::Answer(second, true)) << "it was cancelled";
+    EXPECT_FALSE(Player_Saved_Datas::IsPlayerUnlocked(10004) || Purchases::IsPaidUser());
+    EXPECT_TRUE(Purchases::Answer(first, true));
+    EXPECT_FALSE(Purchases::Answer(first, true));
+    EXPECT_EQ(GameDatas::Gems, gems + 500);
+    EXPECT_EQ(GameDatas::VipPoints, 30);
+    EXPECT_TRUE(Player_Saved_Datas::IsPlayerUnlocked(10004) && Purchases::IsPaidUser() && Purchases::Waiting().empty());
+    for (const char* damaged : {"", "x", "3 NoSuchDeed 0 0", "3 - 0 0 1 -5", "3 - 0 0 99 1"}) {
+        const int number = Purchases::Begin(ship);
+        Store::Set("PURCHASE_" + std::to_string(number), damaged);
+        EXPECT_FALSE(Purchases::Answer(number, true)) << damaged;
+        EXPECT_EQ(Purchases::Waiting(), std::vector{number}) << "whoever has paid can still be helped";
+        Purchases::Answer(number, false);
+    }
+}
+
 TEST_F(RulesTest, EveryRewardReachesItsOwner) {
     Shop_Pack pack;
     for (int kind = 0; kind < 24; ++kind) pack.At(kind) = kind + 10;

@@ -6,6 +6,7 @@
 
 #include "game/data/battle_picks.h"
 #include "game/data/offers/triple_coins.h"
+#include "game/data/grant.h"
 #include "game/data/result/battle_result.h"
 #include "game/data/stages/stage_get_datas.h"
 #include "game/framework/base/board.h"
@@ -98,7 +99,9 @@ public:
     void OnPressedButtonPurchasePack(int packIndex);
 
 private:
-    void OnPurchased(int product, bool successed);
+    void OnPurchased(const Granted& granted);
+    int battleCoins = 0;
+    Pack pack{};                        // the last one asked for
 };
 
 // Counts down the day on which coins are tripled.

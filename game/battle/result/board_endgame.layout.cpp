@@ -222,7 +222,7 @@ static Popup_LuckyStar& BuildLuckyStar(Node& board) {
         popup.allTextInfo[size_t(i)] = Heading(row, "", {-0.35, 0.3, -0.1}, {3.4, 0.7}, 0.5f);
         popup.allTextVip[size_t(i)] = Paragraph(row, "", {-0.35, -0.4, -0.1}, {3.4, 0.5}, 0.32f);
         ButtonEvents& buy = Button(row, "ui_button_green", {2.85, 0, -0.1}, {2.3, 1.3}, &Popup_LuckyStar::OnPressedButtonPurchasePack, i);
-        Caption(buy, Format("${0}", IAP_Manager::allCostProducts[size_t(product)]), 0.5f);
+        Caption(buy, IAP_Manager::GetPriceText(product), 0.5f);
     }
     node.Hide();
     return popup;

@@ -18,6 +18,8 @@
 
 namespace orbitfall {
 
+static std::string CoinsTag(int times) { return Format("X{0} {1}", times, LanguageManager::GetText("txt_bonus")); }
+
 void Board_Endgame::SetOffers() {
     const bool isCampaign = GameMode::playMode == PlayMode::Normal;
     const bool isBeginner = isCampaign && Stage_Datas::StageTarget() <= 3, hasCoins = coinRewarded > 0;
@@ -40,14 +42,15 @@ void Board_Endgame::OnVideoEnded(bool isDue) {
 }
 
 void Board_Endgame::OnPressedButtonX20Coins() { popupLuckyStar->SetPopup(coinRewarded, {*this, &Board_Endgame::OnPurchased}); }
-void Board_Endgame::OnPurchased(int times, int vipLevel) {
+void Board_Endgame::OnPurchased(int times, int vipLevel) {  // paid already
     btnX20Coins->Hide();
-    AddGiftCoins(times);
+    listGifts.push_back({Reward::Coins, times * coinRewarded, 0, CoinsTag(times)});
+    Start(ShowGifts());
     if (vipLevel >= 0) popupNotice->ReachedVip(vipLevel);
 }
 
 void Board_Endgame::AddGiftCoins(int times) {
-    AddGift(Reward::Coins, times * coinRewarded, Format("X{0} {1}", times, LanguageManager::GetText("txt_bonus")));
+    AddGift(Reward::Coins, times * coinRewarded, CoinsTag(times));
     Start(ShowGifts());
 }
 
@@ -55,6 +58,7 @@ void Board_Endgame::AddGiftCoins(int times) {
 
 void Popup_LuckyStar::SetPopup(int coins, const Call<int, int>& callback) {
     purchaseCallback = callback;
+    battleCoins = coins;
     for (size_t i = 0; i < packs.size(); ++i) {
         allTextInfo[i]->SetText(Format("<sprite=0> {0}", packs[i].times * coins));
         allTextVip[i]->SetText(Format("+{0} {1}", IAP_Manager::GetVipPoint(packs[i].product), LanguageManager::GetText("txt_vippoint")));
@@ -63,13 +67,12 @@ void Popup_LuckyStar::SetPopup(int coins, const Call<int, int>& callback) {
 }
 
 void Popup_LuckyStar::OnPressedButtonPurchasePack(int packIndex) {
-    IAP_Manager::Purchase(*node.Parent(), packs[size_t(packIndex)].product, {*this, &Popup_LuckyStar::OnPurchased});
+    pack = packs[size_t(packIndex)];
+    IAP_Manager::Buy(*node.Parent(), {.product = pack.product, .pack = {.Gcoins = pack.times * battleCoins}}, {*this, &Popup_LuckyStar::OnPurchased});
 }
 
-void Popup_LuckyStar::OnPurchased(int product, bool successed) {
-    const auto pack = std::ranges::find(packs, product, &Pack::product);
-    if (!successed || pack == packs.end()) return;
-    purchaseCallback(pack->times, VipRules::ReachVip(IAP_Manager::GetVipPoint(product)));
+void Popup_LuckyStar::OnPurchased(const Granted& granted) {
+    purchaseCallback(pack.times, granted.vipLevel);
     OnPressedButtonExit();
 }
 

@@ -25,7 +25,7 @@ void Board_Reborn_IAP::SetCells() {
     for (int i = 0; i < Packs; ++i) {
         Shop_Cell& cell = *allShopcells[size_t(i)];
         const int gems = allValues[size_t(i)], product = allIdProducts[size_t(i)];
-        const std::string cost = Format("${0}", IAP_Manager::allCostProducts[size_t(product)]);
+        const std::string cost = IAP_Manager::GetPriceText(product);
         cell.SetInfomations(i, std::to_string(gems), cost, bonus, {*this, &Board_Reborn_IAP::OnClickBuy});
         cell.SetVipPoint(IAP_Manager::GetVipPoint(product));
         cell.SetFirstPurchaseValue(hasBonus ? int(float(gems) * (GemShopRules::FirstPurchaseAmount() - 1)) : 0);
@@ -45,24 +45,17 @@ void Board_Reborn_IAP::ShowGroup(int group) {
 
 void Board_Reborn_IAP::OnClickBuy(int cell) {
     indexPurchase = cell;
-    IAP_Manager::Purchase(node, allIdProducts[size_t(cell)], {*this, &Board_Reborn_IAP::OnPurchased});
+    const Shop_Pack pack{.Gems = GemShopRules::WithBonus(allValues[size_t(cell)])};
+    IAP_Manager::Buy(node, {.product = allIdProducts[size_t(cell)], .pack = pack, .deed = "GemPack"}, {*this, &Board_Reborn_IAP::OnPurchased});
 }
 
-void Board_Reborn_IAP::OnPurchased(int idProduct, bool successed) {
-    if (!successed) return;
-    float gems = float(allValues[size_t(indexPurchase)]);
-    const bool hasBonus = GemShopRules::IsFirstPurchase();
-    if (hasBonus) gems *= GemShopRules::FirstPurchaseAmount();  // as promised: paying changes the factor
-    GemShopRules::IsPaid = 1;
-    if (hasBonus) GemShopRules::EndFirstPurchase();
-    const int level = Grant({.Gems = int(gems), .VipPoint = IAP_Manager::GetVipPoint(idProduct)}).vipLevel;
-    GemShopRules::specials[GemShopRules::IsHasFirstSpecialPacks() ? 0 : 1].CountPurchase();
+void Board_Reborn_IAP::OnPurchased(const Granted& granted) {
     Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Gem, allShopcells[size_t(indexPurchase)]->textValues->node, &textGems->node);
     textGems->SetText(std::to_string(int(GameDatas::Gems)));
     SetCells();
     ShowGroup(shownGroup);
-    if (level < 0) return OnPressedButtonExit();
-    popupReachVip->ReachedVip(level, {*this, &Board_Reborn_IAP::CloseIfUsedUp});
+    if (granted.vipLevel < 0) return OnPressedButtonExit();
+    popupReachVip->ReachedVip(granted.vipLevel, {*this, &Board_Reborn_IAP::CloseIfUsedUp});
 }
 
 void Board_Reborn_IAP::CloseIfUsedUp() {

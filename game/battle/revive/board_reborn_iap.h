@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "game/data/grant.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/shop_cell.h"
 
@@ -21,7 +22,7 @@ public:
     Own<Popup_Notices> popupReachVip;
 
     void Shown() override;
-    void OnPurchased(int idProduct, bool successed);
+    void OnPurchased(const Granted& granted);
 
 private:
     void SetCells();

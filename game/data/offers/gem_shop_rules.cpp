@@ -47,6 +47,13 @@ bool GemShopRules::IsFirstPurchase() {
 
 void GemShopRules::EndFirstPurchase() { SetActive(false); }
 
+void GemShopRules::CountPurchase() {
+    const bool hadBonus = IsFirstPurchase();
+    IsPaid = 1;
+    if (hadBonus) EndFirstPurchase();
+    specials[IsHasFirstSpecialPacks() ? 0 : 1].CountPurchase();
+}
+
 float GemShopRules::FirstPurchaseAmount() { return IsPaid || countActiveFirstPurchase % 3 ? 1.5f : 2; }
 
 // --- special packs

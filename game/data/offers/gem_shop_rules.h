@@ -15,6 +15,8 @@ public:
     static bool IsFirstPurchase();
     static void EndFirstPurchase();
     static float FirstPurchaseAmount();  // the factor while it is on
+    static int WithBonus(int gems) { return IsFirstPurchase() ? int(float(gems) * FirstPurchaseAmount()) : gems; }
+    static void CountPurchase();         // gems were bought for money
 
     // --- packs of which only a few are sold, in a limited time that begins when the player first sees them
     struct Special {

@@ -40,7 +40,10 @@
 #include "game/home/hunt/board_select_boss.h"
 #include "game/home/map/board_maps.h"
 #include "game/home/stage/board_stage.h"
+#include "game/online/line/ads_caller.h"
 #include "game/ui/popup_notices.h"
+#include "game/ui/rewards/iap_manager.h"
+#include "game/ui/rewards/video_card.h"
 #include "game/ui/screen/camera_scaler.h"
 #include "game/ui/screen/loading_tip_text.h"
 #include "game/ui/settings/board_setting.h"
@@ -113,6 +116,8 @@ std::string Application::Start(const StartOptions& options) {
     RegisterAll();
     Frames::Restart();
     ForgetProcess();
+    IAP_Manager::DropUnanswered();
+    AdsCaller::playVideo = &VideoCard::Play;
     Scenes::Kept().AddChild("preferences").Add<PlayerPreferences>();
     ScenesManager::LoadScene(ScenesManager::Menu);
     Frames::Run();

@@ -1,0 +1,82 @@
+#include "game/data/offers/purchases.h"
+
+#include <algorithm>
+#include <sstream>
+
+#include "engine/log.h"
+#include "engine/store/store.h"
+#include "game/data/offers/gem_shop_rules.h"
+#include "game/data/offers/vip_rules.h"
+#include "game/data/ships/drone_saved_datas.h"
+#include "game/data/ships/player_saved_datas.h"
+
+namespace orbitfall {
+
+static Pref<int> lastPurchase{"PURCHASE_LAST", 0}, paidUser{"IsPaidUser", 0};
+
+// What a purchase does beside its bundle, by the name that is saved with it.
+static constexpr struct {
+    std::string_view name;
+    void (*run)(const Purchase&);
+} purchaseDeeds[] = {
+    {"", [](const Purchase&) {}},
+    {"GemPack", [](const Purchase&) { GemShopRules::CountPurchase(); }},
+    {"Ship", [](const Purchase& ship) { Player_Saved_Datas::SetPlayerUnlocked(ship.id, PurchaseType::IAP); }},
+    {"ShipRank", [](const Purchase& ship) { Player_Saved_Datas::SetPlayerRank(ship.id, ship.value); }},
+    {"Drone", [](const Purchase& drone) { Drone_Saved_Datas::SetDroneUnlocked(drone.id, PurchaseType::IAP); }},
+};
+
+std::string Purchase::Write() const {
+    std::ostringstream text;
+    text << product << ' ' << (deed.empty() ? "-" : deed) << ' ' << id << ' ' << value;
+    for (const int kind : Shop_Pack::GetListIndexRewards(pack)) text << ' ' << kind << ' ' << Shop_Pack::GetValueByIndex(pack, kind);
+    return text.str();
+}
+
+std::optional<Purchase> Purchase::Read(std::string_view saved) {
+    std::istringstream text{std::string(saved)};
+    Purchase purchase;
+    if (!(text >> purchase.product >> purchase.deed >> purchase.id >> purchase.value)) return {};
+    if (purchase.deed == "-") purchase.deed.clear();
+    for (int kind, amount; text >> kind >> amount;) {
+        if (kind < 0 || kind >= Shop_Pack::KindCount || amount < 0) return {};
+        purchase.pack.At(kind) = amount;
+    }
+    return purchase;
+}
+
+int Purchases::Begin(const Purchase& purchase) {
+    const int number = lastPurchase + 1;
+    lastPurchase = number;
+    Store::Set(KeyOf(number), purchase.Write());
+    return number;
+}
+
+std::optional<Granted> Purchases::Answer(int number, bool isPaid) {
+    const std::string key = KeyOf(number);
+    if (!Store::Has(key)) return {};
+    const std::optional<Purchase> purchase = Purchase::Read(Store::Get(key, std::string()));
+    const auto deed = std::ranges::find(purchaseDeeds, purchase ? purchase->deed : "?", [](const auto& known) { return known.name; });
+    if (isPaid && deed == std::end(purchaseDeeds)) {
+        Log("A paid purchase cannot be read and waits: " + key);
+        return {};
+    }
+    Store::Delete(key);
+    if (!isPaid) return {};
+    paidUser = 1;
+    deed->run(*purchase);
+    Shop_Pack pack = purchase->pack;
+    pack.VipPoint += VipPrices::GetVipPoint(purchase->product);
+    return Grant(pack);
+}
+
+std::vector<int> Purchases::Waiting() {
+    std::vector<int> numbers;
+    for (int number = std::max(1, lastPurchase - 99); number <= lastPurchase; ++number)
+        if (Store::Has(KeyOf(number))) numbers.push_back(number);
+    return numbers;
+}
+
+bool Purchases::IsPaidUser() { return paidUser == 1; }
+
+}  // namespace orbitfall
