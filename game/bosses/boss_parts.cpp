@@ -216,10 +216,11 @@ void AddEntrance(Skeleton& s, float seconds) {
     s.Add("Appear", seconds).MoveBy(s.node, {{0, {0, 9}}, {seconds * 0.75f, {0, -0.5f}, Ease::OutQuad}, {seconds, {0, 0}, Ease::InOutSine}});
 }
 
-void AddDeath(Skeleton& s, float tilt) {
+Clip& AddDeath(Skeleton& s, float tilt) {
     Clip& die = s.Add("Die", 2.2f);
     Shiver(die, s.node, 0, 0.5f);
     die.MoveBy(s.node, {{2, {0, -0.9f}, Ease::InQuad}}).TurnBy(s.node, {{0.5f, 0}, {2, tilt, Ease::InQuad}}).Show(2, s.node, false);
+    return die;
 }
 
 void Shiver(Clip& clip, Node& part, float at, float seconds) {

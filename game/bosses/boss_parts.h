@@ -62,7 +62,7 @@ Particles& AddBossFlame(Node& under, At at, float angle = 180, float damage = 60
 
 void AddBreathing(Skeleton& s, Node& part, Vec2 way = {0, 0.05f}, float seconds = 2.4f);
 void AddEntrance(Skeleton& s, float seconds = 2.6f);                    // from above
-void AddDeath(Skeleton& s, float tilt = 12);
+Clip& AddDeath(Skeleton& s, float tilt = 12);
 void Shiver(Clip& clip, Node& part, float at, float seconds = 0.4f);    // before a new turn, or in anger
 
 }  // namespace orbitfall

@@ -10,6 +10,7 @@
 #include "game/bullets/bullet_winding.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/enemies/enemy_look_at_player.h"
+#include "game/enemies/hazards.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/screen/vibrate_camera.h"
@@ -125,10 +126,13 @@ Node* Director::Summon(int id, Vec3 at) {
     return object;
 }
 
-void Director::SendHome() {
+void Director::SendHome(bool inSight) {
     Revoke();
-    for (const Live<Node>& object : std::exchange(summoned, {}))
-        if (object) PoolingManager::PoolObject(object.Get());
+    for (const Live<Node>& object : std::exchange(summoned, {})) {
+        if (!object) continue;
+        if (BossStone* stone = inSight ? object->Get<BossStone>() : nullptr) stone->Burst();
+        PoolingManager::PoolObject(object.Get());
+    }
 }
 
 void Director::Hang(int sword, Vec2 at, float angle, float damage) {

@@ -42,7 +42,7 @@ public:
     int Turns() const;
     void Appear(const Call<>& appeared) override;
     void Frame() override;
-    void Hidden() override { SendHome(); }
+    void Hidden() override { SendHome(false); }
 
 protected:
     virtual void TurnEnded(int turn) = 0;            // its last part is gone; nothing can be hurt until the next OpenTurn
@@ -61,7 +61,7 @@ protected:
 
     Routine TakePath(float speed = 2);               // flies there, and follows it from then on
     Node* Summon(int id, Vec3 at);                   // goes when the boss falls, if it is still there
-    void SendHome();
+    void SendHome(bool inSight = true);              // what could be shot bursts
 
     // Swords and cards hang in the air until they are launched, one after another. A lost turn takes away what still hangs.
     void Hang(int sword, Vec2 at, float angle, float damage);

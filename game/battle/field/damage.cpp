@@ -10,7 +10,11 @@ int Sub_Object::GetID() const {
 void Obj_Collider::Init(bool forceinit) {
     if (init && !forceinit) return;
     init = true;
-    if (!rootTransform) return;
+    if (!rootTransform) {  // nobody's any more
+        damageable = {}, health = {}, alive = {}, burn = {}, stun = {}, invisible = {};
+        id = 0;
+        return;
+    }
     const Node& root = *rootTransform;
     damageable = root.Get<IDamageable>();
     health = root.Get<IHealth>();

@@ -18,7 +18,7 @@ static void AddBoss15Clips(Skeleton& s) {
     breathe.TurnBy(*ears[0], {{0, 0}, {1.4f, 4, Ease::InOutSine}, {2.8f, 0, Ease::InOutSine}}).TurnBy(*ears[1], {{0, 0}, {1.4f, -4, Ease::InOutSine}, {2.8f, 0, Ease::InOutSine}});
     breathe.Loop();
     AddEntrance(s, 3);
-    Clip& idle = s.Add("Idle", 1.6f);
+    Clip& idle = s.Add("Idle", 1.4f);
     for (int i = 0; i < 4; ++i) {  // it drums on the brim
         const float at = 0.2f + 0.3f * float(i);
         idle.MoveBy(bone(i % 2 ? "paw_2" : "paw"), {{at - 0.1f, {0, 0}}, {at, {0, 0.12f}}, {at + 0.15f, {0, 0}}});
@@ -30,8 +30,10 @@ static void AddBoss15Clips(Skeleton& s) {
     };
     Clip& first = s.Add("Attack1", 3.8f);
     point(first, false, 0.8f), point(first, true, 2.2f);
-    Clip& both = s.Add("Attack7", 2.6f);
+    Clip& both = s.Add("Attack7", 2.2f);
     point(both, false, 0.9f), point(both, true, 0.9f);
+    Clip& spray = s.Add("Attack10", 3.2f).Call(0.8f, &Boss15::Spray, true).Call(2.6f, &Boss15::Spray, false);  // it conducts its own shots
+    spray.MoveBy(*gloves[0], {{0.1f, {0, 0}}, {0.7f, {0, 0.5f}, Ease::OutBack}, {1.6f, {1.6f, 0.2f}, Ease::InOutSine}, {2.6f, {-0.4f, 0.5f}, Ease::InOutSine}, {3, {0, 0}}});
     Clip& bump = s.Add("Attack2", 3.4f).Call(0.8f, &Boss15::Badge, true).Call(2.9f, &Boss15::Badge, false);
     for (float at = 0.8f; at < 2.8f; at += 0.35f) bump.MoveBy(hat, {{at - 0.1f, {0, 0}}, {at, {0, 0.1f}}, {at + 0.12f, {0, 0}}}).MoveBy(badge, {{at - 0.1f, {0, 0}}, {at, {0, 0.1f}}, {at + 0.12f, {0, 0}}});
 
@@ -49,16 +51,17 @@ static void AddBoss15Clips(Skeleton& s) {
     swing("Attack6", 4, 25).Call(0.8f, &Boss15::Shine, true).Call(3.3f, &Boss15::Shine, false);
     swing("Attack9", 2.6f, 25).Call(0.9f, &Boss15::Swing, true);
     swing("Attack9.2", 2.6f, -25).Call(0.9f, &Boss15::Swing, false);
+    s.Add("Attack8", 2.2f).TurnBy(lantern, {{0.2f, 0}, {0.7f, 45, Ease::OutQuad}, {0.9f, -10, Ease::InQuad}, {1.4f, 0}}).Call(0.9f, &Boss15::Shatter);
     Clip& beckon = s.Add("Attack11", 3).Call(0.9f, &Boss15::GetPower);
     for (const bool isRight : {false, true})
         for (const float at : {0.5f, 1.1f, 1.7f, 2.3f}) beckon.TurnBy(*gloves[isRight], {{at - 0.3f, 0}, {at, isRight ? -25.f : 25.f}, {at + 0.25f, 0}});
 
-    const auto aim = [&](std::string_view name, int hands, int walls) {
-        Clip& clip = s.Add(name, 3.4f).Call(0.7f, &Boss15::Walls, walls);
-        for (const int hand : {0, 1})
-            if (hands >> hand & 1) clip.MoveBy(*gloves[hand], {{0.1f, {0, 0}}, {0.5f, {0, 0.5f}, Ease::OutBack}, {0.7f, {0, -0.2f}, Ease::InQuad}, {1.2f, {0, 0}}});
+    const auto aim = [&](Clip& clip, bool isRight, float at) {
+        clip.MoveBy(*gloves[isRight], {{at - 0.6f, {0, 0}}, {at - 0.2f, {0, 0.5f}, Ease::OutBack}, {at, {0, -0.2f}, Ease::InQuad}, {at + 0.5f, {0, 0}}}).Call(at, &Boss15::Wall, isRight);
     };
-    aim("Attack12", 2, 2), aim("Attack15", 1, 2), aim("Attack16", 3, 4);
+    aim(s.Add("Attack12", 2.8f), true, 0.7f), aim(s.Add("Attack15", 2.8f), false, 0.7f);
+    Clip& walls = s.Add("Attack16", 4);
+    aim(walls, true, 0.7f), aim(walls, false, 2);
 
     Clip& jump = s.Add("Transform2", 1.9f).Show(0.7f, tie);  // out of the hat, with its tie on
     Shiver(jump, s.node, 0, 0.6f);
@@ -107,10 +110,17 @@ static void BuildOrb(Node& node) {
     clips.Add("Pulse", 0.4f).Scale(orb.node, {{0, 1}, {0.2f, 1.25f}, {0.4f, 1}}).Loop();
 }
 
+static void BuildLight(Node& node) {
+    Sprite& light = Picture(node, "fx_flare", {0, 0}, {1.4, 1.4});
+    light.look.tint = Colour(0xff5a9cu);
+    light.look.isLight = true;
+}
+
 void AddBoss15Pieces() {
     Templates::Add(PoolingManager::PathOf(Boss15::Card), [](Node& node) { BuildHangingSword(node, "enemy_card"); });
     Templates::Add(PoolingManager::PathOf(Boss15::Mirror), BuildMirror);
     Templates::Add(PoolingManager::PathOf(Boss15::PowerOrb), BuildOrb);
+    Templates::Add(PoolingManager::PathOf(Boss15::Light), BuildLight);
 }
 
 }  // namespace orbitfall

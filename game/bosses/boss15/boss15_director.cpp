@@ -11,6 +11,7 @@
 #include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/data/pickups.h"
+#include "game/enemies/enemy_behaviours.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/events.h"
 #include "game/weapons/player_attack.h"
@@ -23,31 +24,40 @@ using Boss15 = Boss15_Director;
 constexpr std::string_view lanternPiece = "boss_sleight_lantern";
 
 void Boss15::Appear(const Call<>& appeared) {
-    taken = 0;
     isPowered = false;
     Director::Appear(appeared);
     for (const std::string_view piece : hidden) animatorParent->Bone(piece).Hide();
+}
+
+void Boss15::HasAppeared() {
+    lv = Player_Ingame::Level();
+    attackRoutine = Start(Attack1());
 }
 
 Routine Boss15::Attack1() {
     co_await animatorParent->Played("Appear");
     OpenTurn(0);
     constexpr std::string_view cards[] = {"Attack3", "Attack4", "Attack5"};
-    for (;;) {
+    for (int round = 1;; ++round) {
         Begin("rockets", Rockets(0.8f));
         co_await animatorParent->Played("Attack1");
         EndAttack("rockets");
         co_await animatorParent->Played(Random::Pick(cards));
         co_await animatorParent->Played("Attack2");
+        co_await animatorParent->Played(Random::Pick(cards));
+        if (round % 3 == 0) co_await animatorParent->Played("Idle");
     }
 }
 
 Routine Boss15::Attack2() {
     co_await animatorParent->Played("Transform2");
     OpenTurn(1);
-    constexpr std::string_view clips[] = {"Attack6", "Attack7", "Attack9", "Idle", "Attack6", "Attack9.2"};
-    for (;;) {
-        if (!isPowered) co_await animatorParent->Played("Attack11");
+    constexpr std::string_view clips[] = {"Attack6", "Attack7", "Idle", "Attack9.2", "Attack8", "Idle", "Attack10", "Attack9", "Idle"};
+    for (int rest = 0;;) {  // rounds without a theft, once the lantern is broken
+        if (!isPowered && --rest < 0) {
+            co_await animatorParent->Played("Attack11");
+            rest = 2;
+        }
         for (const std::string_view clip : clips) co_await animatorParent->Played(clip);
     }
 }
@@ -71,8 +81,8 @@ void Boss15::TurnEnded(int turn) {
     if (isPowered) {
         GiveBack();
         Close(allHpParents[3]);
-        animatorParent->SetPicture(lanternPiece, lanternPiece);
     }
+    animatorParent->SetPicture(lanternPiece, lanternPiece);
     if (turn == 0) {
         attackRoutine = Start(Attack2());
     } else if (turn == 1) {
@@ -95,11 +105,10 @@ Routine Boss15::DrainPower() {
     isPowered = true;
     animatorParent->SetPicture(lanternPiece, lanternPiece);
     for (int left = Player_Ingame::Level(); left > 0; --left) {
-        ++taken;
         Player_Ingame::SetLevel(left - 1);
         Post<EventID::OnPlayerUpdateLevel>(left - 1);
         if (ship->currentPlayer) ship->currentPlayer->OnResetSuperPowerUp();
-        if (Node* orb = Summon(PowerOrb, battle->player->Position())) Start(Fly(*orb));
+        if (Node* orb = Summon(PowerOrb, battle->player->Position())) Start(Fly(*orb, lanternPoint->Position(), 10));
         co_await Seconds(0.2f);
     }
     animatorParent->SetPicture(lanternPiece, "boss_sleight_lantern_full");
@@ -108,21 +117,33 @@ Routine Boss15::DrainPower() {
 
 void Boss15::PartLost(BossPart& part) {
     if (part.turn != BossPart::NoTurn) return;
-    animatorParent->SetPicture(lanternPiece, "boss_sleight_lantern_wreck");
     GiveBack();
+    Start(MendLantern());
 }
 
-Routine Boss15::Fly(Live<Node> orb) {
-    co_await MoveTo(*orb, lanternPoint->Position(), 10);
-    if (orb) PoolingManager::PoolObject(orb.Get());
+Routine Boss15::MendLantern() {
+    animatorParent->SetPicture(lanternPiece, "boss_sleight_lantern_wreck");
+    co_await Seconds(1);
+    animatorParent->SetPicture(lanternPiece, lanternPiece);
 }
 
-// All that it took comes out again.
+Routine Boss15::Fly(Live<Node> light, Vec2 to, float speed) {
+    co_await MoveTo(*light, to, speed);
+    if (light) PoolingManager::PoolObject(light.Get());
+}
+
 void Boss15::GiveBack() {
-    for (; taken > 0; --taken) Items_Manager::BurstOut(Pickup::PowerLevel, lanternPoint->Position(), Random::Float(1, 2.5f));
+    for (int i = 0; i < lv; ++i) Items_Manager::BurstOut(Pickup::PowerLevel, lanternPoint->Position(), Random::Float(1, 2.5f));
     isPowered = false;
-    for (int i = 0; i < 20; ++i)
-        Fire({.bullet = EnemyBullet::Piece, .from = lanternPoint->Position(), .angle = 18 * float(i), .speed = i % 2 ? 4.f : 3, .damage = Enemy_Get_Datas::GetDamage(350)});
+}
+
+Routine Boss15::LanternRings() {
+    const Vec2 from = lanternPoint->Position();
+    for (const float turned : {0.f, 18.f}) {
+        AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9);
+        for (int i = 0; i < 10; ++i) Fire({.bullet = EnemyBullet::Piece, .from = from, .angle = turned + 36 * float(i), .speed = 4, .damage = Enemy_Get_Datas::GetDamage(450)});
+        co_await Seconds(0.25f);
+    }
 }
 
 Routine Boss15::LanternStream() {
@@ -188,19 +209,26 @@ Routine Boss15::Cards(bool isRight) {
     co_await Launch(0.15f);
 }
 
-// Mirrors on both sides of the field, and beams from one to the other.
-Routine Boss15::SpawnWalls(int count) {
-    constexpr float rows[] = {2, 0, -2, -4, -6, -8};
-    constexpr float edge = 4.9f;
-    int last = -1;
-    for (int wall = 0; wall < count; ++wall) {
-        int row = Random::Int(0, int(std::size(rows)));
-        if (row == last) row = (row + 2) % int(std::size(rows));
-        last = row;
-        for (const float side : {-edge, edge}) Summon(Mirror, {side, rows[row], 4.8f});
-        Summon(BossEffect::Strike, {0, rows[row], node.Position().z});
-        co_await Seconds(0.45f);
-    }
+// A shot straight down. From where it leaves the field, lights rise to mirrors at the sides, and beams burn from one to the other.
+Routine Boss15::SpawnWall(bool isRight) {
+    constexpr float speed = 16, edge = 4.9f;
+    std::array<float, 6> left{2, 0, -2, -4, -6, -8}, right = left;
+    Random::Shuffle(left), Random::Shuffle(right);
+    const Vec2 hand = handParentPoints[isRight]->Position(), below{hand.x, BattleView().min.y};
+    AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
+    Fire({.bullet = 80038, .from = hand, .speed = speed, .damage = Enemy_Get_Datas::GetDamage(500)});
+    co_await Seconds((hand.y - below.y) / speed);
+    for (size_t pair = 0; pair < 3; ++pair) Start(Connect(below, {-edge, left[pair]}, {edge, right[pair]}));
+}
+
+Routine Boss15::Connect(Vec2 from, Vec2 left, Vec2 right) {
+    constexpr float rises = 0.9f;
+    const std::array ends{left, right};
+    for (const Vec2 end : ends)
+        if (Node* light = Summon(Light, {from, 4.8f})) Start(Fly(*light, end, Length(end - from) / rises));
+    co_await Seconds(rises);
+    for (const Vec2 end : ends) Summon(Mirror, {end, 4.8f});
+    if (Node* beam = Summon(BossEffect::Strike, {(left + right) / 2.f, node.Position().z})) beam->SetAngle(AngleOf(right - left));
 }
 
 }  // namespace orbitfall

@@ -111,7 +111,19 @@ static void BuildSaucers(Node& node, int count) {
     }
 }
 
+static void BuildSpark(Node& node) {
+    constexpr float life = 0.6f;
+    node.Add<Sub_Effect>().life = life;
+    Sprite& spark = Picture(node, "fx_flare", {0, 0});
+    spark.look.tint = Colour(0xd060ffu);
+    spark.look.isLight = true;
+    Clips& clips = node.Add<Clips>();
+    clips.first = "Gather";
+    clips.Add("Gather", life).Change(spark, &Sprite::size, {{0, {0.3f, 0.3f}}, {0.5f, {2, 2}, Ease::InQuad}, {life, {0, 0}}});
+}
+
 void AddBoss18Pieces() {
+    Templates::Add(PoolingManager::PathOf(Boss18::Spark), BuildSpark);
     Templates::Add(PoolingManager::PathOf(Boss18::Saucer), Builder(BuildSaucers, 1));
     Templates::Add(PoolingManager::PathOf(Boss18::Saucers), Builder(BuildSaucers, 3));
 }

@@ -7,7 +7,7 @@ namespace orbitfall {
 // A samovar in a rage: the tap is its nose, cups are its fists, and the fire's door its mouth.
 class Boss18_Director : public Director {
 public:
-    static constexpr int Sugar = 80192, Saucer = 90056, Saucers = 90057;
+    static constexpr int Sugar = 80192, Saucer = 90056, Saucers = 90057, Spark = 90058;
     std::array<std::vector<Ref<Node>>, 2> cups;      // muzzles, left and right; the middle one is the hand
     std::array<std::vector<Ref<Node>>, 2> valves;
     std::array<Own<Enemy_LookAtPlayer>, 2> valveAims;
@@ -33,6 +33,7 @@ private:
         std::string_view clip;
         float rockets = 0;                           // seconds between their bursts, while it plays
         bool fans = false;                           // the cups fire meanwhile
+        int saucers = 0;                             // that come down afterwards
     };
     Routine Attack1();
     Routine Fight(int turn, std::string_view first, std::span<const Move> program);
@@ -42,7 +43,7 @@ private:
     Routine Bombs();
     Routine Turret();
     Routine BlackHole();
-    Routine DropSaucers();
+    Routine DropSaucers(int times, float apart);
     void Burst(Ref<Node> sugar, Vec3 at);
     void Shoot(int bullet, Vec2 from, float angle, float speed, float damage = 350) const;
 };

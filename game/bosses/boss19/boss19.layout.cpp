@@ -30,7 +30,8 @@ void BuildBoss19(Node& node) {
     Clip& breathe = s.Add("Breathe", 1.6f);  // tick, tock
     Sway(breathe, pendulum, 14, 1.6f);
     breathe.TurnBy(*hands[0], {{0, 0}, {0.4f, 3}, {0.8f, 0}, {1.2f, 3}, {1.6f, 0}}).TurnBy(*hands[1], {{0, 0}, {0.4f, -3}, {0.8f, 0}, {1.2f, -3}, {1.6f, 0}}).Loop();
-    s.Add("Idle", 1.6f);
+    s.Add("Idle", 1);
+    AddCollapse(s, std::array{hands[0], hands[1], bells[0], bells[1], &pendulum});
     const auto ring = [&](Clip& clip, float from, float to) {
         for (float at = from; at < to; at += 0.8f)
             for (const size_t side : {0u, 1u}) Sway(clip, *bells[side], side ? 30 : -30, 0.8f, at);

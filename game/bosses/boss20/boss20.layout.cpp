@@ -31,7 +31,8 @@ void BuildBoss20(Node& node) {
     Sway(breathe, mask, 4, 3);
     for (const auto& hand : shears) breathe.TurnBy(*hand[0], {{0, 0}, {1.5f, -5}, {3, 0}}).TurnBy(*hand[1], {{0, 0}, {1.5f, 5}, {3, 0}});
     breathe.Loop();
-    s.Add("Idle", 1.5f).TurnBy(mask, {{0.5f, 14, Ease::InOutSine}, {0.9f, 14}, {1, 0}});
+    s.Add("Idle", 1.1f).TurnBy(mask, {{0.5f, 14, Ease::InOutSine}, {0.9f, 14}, {1, 0}});
+    AddCollapse(s, std::array{shears[0][0], shears[1][1], shears[0][1], shears[1][0], spools[0], spools[1], &mask});
     const auto snap = [&](Clip& clip, std::initializer_list<float> times) {
         for (const float at : times)
             for (const auto& hand : shears)
@@ -58,7 +59,7 @@ void BuildBoss20(Node& node) {
     AddFixed(boss, "Attack5", {EnemyBullet::Star, 4.5f, 4, 1, 0.7f, 0}, muzzles, 6);
     AddFixed(boss, "Attack6", {EnemyBullet::Burster, 5.5f, 3, 1, 0.8f, 0}, throws, 8);
     for (DataAttackFixed& attack : boss.attackTypes->allDataFixedAttack) {
-        if (attack.key == "Attack4") attack.lifetimeBullet = 1.5f, attack.onDestroy = {boss, &Boss20::OnSpawnPoisionZone};
+        if (attack.key == "Attack4") attack.lifetimeBullet = 1.5f, attack.spdRandom = 2, attack.onDestroy = {boss, &Boss20::OnSpawnPoisionZone};
         if (attack.key == "Attack6") attack.lifetimeBullet = 1.2f, attack.onDestroy = {boss, &Boss20::OnSpawnBullets};
     }
     AddHpPart(boss, {.turn = 0, .health = 600000, .pieces = {"boss_bodkin_needle"}, .core = {0, -0.4f}});

@@ -14,7 +14,8 @@ namespace orbitfall {
 // The thread runs from edge to edge. Only when it is whole do its knots let bullets fall.
 Routine Boss20_Director::IEAttackSpiderSilk() {
     constexpr float apart = 1.5f;  // from knot to knot
-    const std::vector<Vec3> points = MyPhysics2D::GetReflexPoints(pointSpawnSilk->Position(), Random::Float(-150, -30), 3, 9.6f);
+    const float slant = Random::Float(25, 65);  // never so steep that it runs back over itself
+    const std::vector<Vec3> points = MyPhysics2D::GetReflexPoints(pointSpawnSilk->Position(), Random::Int(0, 2) ? -slant : slant - 180, 3, 9.6f);
     std::vector<Live<Node>> sewn;
     std::vector<Vec2> knots;
     for (size_t i = 0; i + 1 < points.size(); ++i) {

@@ -28,15 +28,19 @@ Routine Boss_AttackPhases::IEAttackRound(int number) {
     const Round& round = rounds[size_t(number)];
     co_await animatorParent->Played(round.mix);
     OpenTurn(number);
+    std::string_view clip;
     for (size_t next = 0;; ++next) {
         const size_t count = round.clips.size(), place = next % (count + !round.ends.empty());
-        const std::string_view clip = round.isRandom ? Random::Pick(round.clips) : place < count ? round.clips[place] : Random::Pick(round.ends);
+        const bool hasRested = clip == "Idle";
+        clip = place < count ? round.clips[place] : Random::Pick(round.ends);
+        while (round.isRandom && (clip = Random::Pick(round.clips)) == "Idle" && hasRested) {}
         co_await animatorParent->Played(clip);
     }
 }
 
 void Boss_AttackPhases::TurnEnded(int turn) {
     attackTypes->Stop();
+    SendHome();
     if (turn < 2) {
         attackRoutine = Start(IEAttackRound(turn + 1));
     } else {

@@ -11,7 +11,7 @@ public:
     struct Round {
         std::string_view mix;                  // what it begins with
         std::vector<std::string_view> clips;
-        bool isRandom = false;                 // any of them next, also the same again
+        bool isRandom = false;                 // any of them next, also the same again; but it rests only once
         std::vector<std::string_view> ends;    // one of these after the last
     };
     Own<Boss_AttackTypes> attackTypes;

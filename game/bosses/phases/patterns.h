@@ -19,6 +19,7 @@ void AddRow(Boss_AttackPhases& boss, std::string_view name, const Pattern& patte
 void AddRain(Boss_AttackPhases& boss, std::string_view name, const Pattern& pattern, int count, float spread = 0);
 
 Skeleton& AddPhasesBody(Boss_AttackPhases& boss, std::string_view figure);  // with its rounds and its entrance
+void AddCollapse(Skeleton& s, std::span<Node* const> pieces);               // its death: they fall off one after another
 Clip& AddAttack(Skeleton& s, std::string_view name, float at, float seconds);
 void Sway(Clip& clip, Node& bone, float turn, float seconds, float late = 0);
 
