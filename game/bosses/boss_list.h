@@ -40,6 +40,7 @@ BOSS(Boss21, BuildBoss21)
 BOSS(Boss22, BuildBoss22)
 BOSS(Boss23, BuildBoss23)
 
+PIECES(AddBossShells)
 PIECES(AddMB11Pieces)
 PIECES(AddMB12Pieces)
 PIECES(AddMB13Pieces)

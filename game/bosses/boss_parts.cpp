@@ -188,6 +188,28 @@ void BuildHangingSword(Node& node, std::string_view picture) {
     launch.Call(0, &Bullet_Sword::SwordCheck).Call(0.45f, &Bullet_Sword::SwordShoot);
 }
 
+// --- marks
+
+void AddMark(Clip& clip, Node& place, float strikes, float radius, float damage) {
+    const float life = strikes + 0.4f;
+    place.layer = EnemyBulletLayer;
+    Sprite &mark = Picture(place, "enemy_mark", {0, 0, 0.2}), &flash = Picture(place, "fx_glow", {0, 0}, Vec2(4 * radius)), &ring = Picture(place, "fx_ring", {0, 0}, Vec2(1.8f * radius));
+    flash.look.tint = Colour(0xffb060u), ring.look.tint = Colour(0xff7a2eu);
+    flash.look.isLight = ring.look.isLight = true;
+    Shape& area = place.Add<Shape>().SetCircle(radius);
+    area.mask = MaskOf(PlayerLayer);
+    place.Add<BossTouch>(damage);
+    clip.Scale(mark.node, {{0, 1.45f * radius}, {strikes, 0.9f * radius}})
+        .Turn(mark.node, {{0, 0}, {strikes, 270}})
+        .Fade(mark.node, {{0, 0}, {0.2f, 1}, {strikes, 1}, {strikes + 0.1f, 0}})
+        .Enable(0, area, false)
+        .Enable(strikes, area)
+        .Enable(strikes + 0.15f, area, false)
+        .Fade(flash.node, {{0, 0}, {strikes - 0.05f, 0}, {strikes, 1}, {life, 0}})
+        .Fade(ring.node, {{0, 0}, {strikes - 0.05f, 0}, {strikes, 1}, {life, 0}})
+        .Scale(ring.node, {{0, 0.2f}, {strikes, 0.2f}, {life, 1.6f, Ease::OutQuad}});
+}
+
 // --- flames
 
 struct FlameTouch : Component {

@@ -53,6 +53,11 @@ BossLaserGun AddBossLaser(Node& under, At at, float angle, float damage = 50);  
 
 void BuildHangingSword(Node& node, std::string_view picture);  // a bullet that waits where it was put, until it is launched
 
+Node& AddRocketLauncher(Node& under, At at);  // it works while it is shown; hidden at first
+
+// A mark on the ground, and the blast that it foretells: it hurts within the radius, at that moment of the clip.
+void AddMark(Clip& clip, Node& place, float strikes, float radius, float damage = 600);
+
 // Fire, while it plays. It burns at every flame.
 constexpr Spray BossFire{.picture = "fx_glow", .rate = 90, .life = {0.7f, 1}, .speed = {8, 10}, .size = {0.5f, 0.9f}, .spread = 9, .drag = 0.3f, .endSize = 2.6f,
                          .colour = {Colour(0xffe9a0u), Colour(0xff8a1cu), Colour(0xc81e1eu, 0)}, .order = 4};

@@ -7,6 +7,7 @@
 #include "engine/time/time.h"
 #include "game/battle/field/effects.h"
 #include "game/battle/field/gp_datas.h"
+#include "game/bosses/director.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/enemies/enemy_behaviours.h"
 #include "game/framework/audio_manager.h"
@@ -101,6 +102,58 @@ void AutoDropBullets::OnBulletNormalDestroyed(Ref<Node>, Vec3 at) { BurstIntoEig
 void BurstIntoEight(int bullet, Vec3 at, float damage) {
     if (!BattleView().Holds(at)) return;
     FireRing({.bullet = bullet, .from = at, .angle = float(Random::Int(0, 50)), .speed = 3, .damage = Enemy_Get_Datas::GetDamage(damage)}, 8);
+}
+
+// --- fragments
+
+Shot Fragments::Fragment(Vec2 from, float angle) const {
+    return {.bullet = idFragment, .from = from, .angle = angle, .speed = bltChildSpeed, .damage = Enemy_Get_Datas::GetDamage(bltDamage), .lifetime = bltChildLifetime};
+}
+
+void Drop_Bullet::Shown() { next = Time::Now(); }
+
+void Drop_Bullet::Frame() {
+    if (Time::Now() < next) return;
+    next = Time::Now() + rate;
+    for (int i = 0; i < parentPoints->ChildCount(); ++i) Fire(Fragment(parentPoints->Child(i).Position(), parentPoints->Child(i).Angle()));
+}
+
+void Drop_AttackBulletCircle::Shown() {
+    last = node.Position();
+    top = last.y;
+    next = 0;
+}
+
+void Drop_AttackBulletCircle::Frame() {
+    const Vec2 at = node.Position();
+    if (at.y > top - 1 || (Distance(at, last) < dist && Time::Now() < next)) return;
+    last = at;
+    next = Time::Now() + rate;
+    AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9, 0.6f);
+    const float first = float(Random::Int(-10, 10)), step = 360 / float(numberFragment);
+    for (int i = 0; i < numberFragment; ++i) Fire(Fragment(at + Turned({0, radius}, first + step * float(i)), first + step * float(i)));
+}
+
+void Collider_Bomb::Frame() {
+    const Vec2 at = node.Position();
+    if (attack || std::fabs(at.x) <= 5.4f) return;
+    attack = true;
+    AudioManager::PlayOneShot(AllClipName::Sfx_Destroy4, 0.7f);
+    if (Node* blast = PoolingManager::GetObject(Effect::MiddleBlast, node.Position())) blast->Show();
+    for (int i = 0; i < 5; ++i) Fire(Fragment(at, (at.x > 0 ? 90.f : 180.f) + 20 * float(i)));
+}
+
+// --- rockets
+
+Routine Boss_Rocket::AttackRocket() {
+    co_await Seconds(startTime);
+    for (;;) {
+        co_await animator->Played("Launch");
+        const GP_Datas* battle = GP_Datas::Instance();
+        if (!battle || !battle->player) co_return;
+        node.GetAbove<Director>()->Summon(Target, {Random::Float(-4, 4), Random::Float(-6, 6), battle->player->Position().z});
+        co_await Seconds(loopTime);
+    }
 }
 
 // --- the bridge

@@ -64,6 +64,70 @@ private:
     void OnBulletNormalDestroyed(Ref<Node> bullet, Vec3 at);
 };
 
+// --- what throws fragments on its way
+
+class Fragments : public Component {
+public:
+    int idFragment = 80079;
+    float bltDamage = 200, bltChildSpeed = 2, bltChildLifetime = 5;
+
+protected:
+    Shot Fragment(Vec2 from, float angle) const;
+};
+
+// Steadily, from each of its points.
+class Drop_Bullet : public Fragments {
+public:
+    Own<Node> parentPoints;
+    float rate = 0.25f;
+    void Shown() override;
+    void Frame() override;
+
+private:
+    double next = 0;
+};
+
+// In rings, as it falls: whenever it has gone far enough or some time has passed.
+class Drop_AttackBulletCircle : public Fragments {
+public:
+    int numberFragment = 10;
+    float radius = 0.5f, dist = 2, rate = 1.5f;
+    void Shown() override;
+    void Frame() override;
+
+private:
+    float top = 0;
+    Vec2 last;
+    double next = 0;
+};
+
+// Bursts at the side of the field, once, and back into it.
+class Collider_Bomb : public Fragments {
+public:
+    void Shown() override { attack = false; }
+    void Frame() override;
+
+private:
+    bool attack = false;
+};
+
+// Launches its rocket out of the field. A mark shows where it comes down.
+class Boss_Rocket : public Component {
+public:
+    static constexpr int Target = 90007;
+    Own<Clips> animator;
+    float startTime = 0, loopTime = 3;
+    void Shown() override { Start(AttackRocket()); }
+
+private:
+    Routine AttackRocket();
+};
+
+// Shells of bosses, by their number in the pool.
+struct BossShell {
+    static constexpr int WallBomb = 92023, Bell = 92022, Ball = 92024;
+};
+
 // Drops bullets from every third segment of a bridge, a few times, and is gone.
 class BridgeSpawnBullets : public Component {
 public:

@@ -40,6 +40,7 @@ public:
     static inline Ref<Node> ground;                  // what lies there scrolls away with it
 
     int Turns() const;
+    Node* Summon(int id, Vec3 at);                   // goes when the boss falls, if it is still there
     void Appear(const Call<>& appeared) override;
     void Frame() override;
     void Hidden() override { SendHome(false); }
@@ -60,7 +61,6 @@ protected:
     void EndAttacks();
 
     Routine TakePath(float speed = 2);               // flies there, and follows it from then on
-    Node* Summon(int id, Vec3 at);                   // goes when the boss falls, if it is still there
     void SendHome(bool inSight = true);              // what could be shot bursts
 
     // Swords and cards hang in the air until they are launched, one after another. A lost turn takes away what still hangs.

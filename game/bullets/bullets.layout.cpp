@@ -50,7 +50,7 @@ static constexpr BulletRow enemyFire[] = {
     {80138, "enemy_gullet_crate", 1, 0.3f},
     {80191, "bullet_orb_l", 1.2f, 0.24f, Flight::Bounce},
     {80192, "enemy_sugar", 0.8f, 0.25f},
-    {92022, "enemy_bell_bomb", 1, 0.3f},
+    {80079, "bullet_piece", 1, 0.09f},
     {80169, "bullet_orb", 1, 0.11f},
     {80172, "bullet_rocket", 1, 0.14f, Flight::SpeedUp},
     {80173, "bullet_needle", 1, 0.08f},

@@ -355,6 +355,18 @@ TEST_F(EnemiesTest, DroppedBombsBurstIntoEight) {
     EXPECT_EQ(BulletsOut(), 0);
 }
 
+TEST_F(EnemiesTest, AWallBombBurstsOnceAtTheSideAndBackIntoTheField) {
+    Node& bomb = root.AddChild("bomb", {5.4f, 4});
+    bomb.Add<Collider_Bomb>();
+    const int fragments[] = {0, 5, 5, 5};
+    const float places[] = {5.4f, 5.41f, 0, -5.5f};
+    for (int i = 0; i < 4; ++i) {
+        bomb.SetPosition(Vec2{places[i], 4});
+        RunFor(0.1f);
+        EXPECT_EQ(BulletsOut(), fragments[i]) << i;
+    }
+}
+
 TEST_F(EnemiesTest, AMineBurstsBesideTheShip) {
     target->node.Get<Shape>()->SetCircle(1);  // no gap is as wide
     Enemy_Sub& mine = Place(Enemy::Mine, {0, -3.5f});

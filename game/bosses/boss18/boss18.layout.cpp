@@ -92,21 +92,14 @@ void BuildBoss18(Node& node) {
 // Marks on the ground, and then saucers that break there.
 static void BuildSaucers(Node& node, int count) {
     constexpr float falls = 1, breaks = 1.3f, life = 1.7f;
-    node.layer = EnemyBulletLayer;
     node.Add<Sub_Effect>().life = life;
     Clips& clips = node.Add<Clips>();
     clips.first = "Fall";
     Clip& clip = clips.Add("Fall", life);
     for (int i = 0; i < count; ++i) {
         Node& place = Holder(node, {count > 1 ? 3.2 * (i - 1) : 0, 0});
-        Sprite& mark = Picture(place, "enemy_mark", {0, 0, 0.2});
+        AddMark(clip, place, breaks, 0.8f);
         Sprite& saucer = Picture(place, "enemy_saucer", {0, 0, -0.2});
-        place.layer = EnemyBulletLayer;
-        Shape& area = place.Add<Shape>().SetCircle(0.8f);
-        area.mask = MaskOf(PlayerLayer);
-        place.Add<BossTouch>(600.f);
-        clip.Enable(0, area, false).Enable(breaks, area).Enable(breaks + 0.15f, area, false);
-        clip.Scale(mark.node, {{0, 1.8f}, {0.3f, 1, Ease::OutQuad}, {0.6f, 1.15f}, {0.9f, 1}}).Fade(mark.node, {{0, 0}, {0.2f, 1}, {breaks, 1}, {breaks + 0.1f, 0}});
         clip.Scale(saucer.node, {{falls - 0.1f, 0}, {falls, 2.6f}, {breaks, 1, Ease::InQuad}, {breaks + 0.1f, 1.3f}}).Fade(saucer.node, {{0, 0}, {falls, 0.5f}, {breaks, 1}, {life, 0}});
     }
 }

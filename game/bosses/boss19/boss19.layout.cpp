@@ -66,26 +66,10 @@ void BuildBoss19(Node& node) {
 
 static void BuildMark(Node& node) {
     constexpr float strikes = 1.9f, life = 2.3f;
-    node.layer = EnemyBulletLayer;
     node.Add<Sub_Effect>().life = life;
-    Sprite &mark = Picture(node, "enemy_mark", {0, 0, 0.2}), &flash = Picture(node, "fx_glow", {0, 0}, {4.5, 4.5}), &ring = Picture(node, "fx_ring", {0, 0}, {2, 2});
-    flash.look.tint = Colour(0xffb060u), ring.look.tint = Colour(0xff7a2eu);
-    flash.look.isLight = ring.look.isLight = true;
-    Shape& area = node.Add<Shape>().SetCircle(1.1f);
-    area.mask = MaskOf(PlayerLayer);
-    node.Add<BossTouch>(600.f);
     Clips& clips = node.Add<Clips>();
     clips.first = "Strike";
-    clips.Add("Strike", life)
-        .Scale(mark.node, {{0, 1.6f}, {strikes, 1}})
-        .Turn(mark.node, {{0, 0}, {strikes, 270}})
-        .Fade(mark.node, {{0, 0}, {0.2f, 1}, {strikes, 1}, {strikes + 0.1f, 0}})
-        .Enable(0, area, false)
-        .Enable(strikes, area)
-        .Enable(strikes + 0.15f, area, false)
-        .Fade(flash.node, {{0, 0}, {strikes - 0.05f, 0}, {strikes, 1}, {life, 0}})
-        .Fade(ring.node, {{0, 0}, {strikes - 0.05f, 0}, {strikes, 1}, {life, 0}})
-        .Scale(ring.node, {{0, 0.2f}, {strikes, 0.2f}, {life, 1.6f, Ease::OutQuad}});
+    AddMark(clips.Add("Strike", life), node, strikes, 1.1f);
 }
 
 void AddBoss19Pieces() {

@@ -2,6 +2,7 @@
 
 #include "engine/time/random.h"
 #include "game/battle/field/gp_datas.h"
+#include "game/bosses/boss_weapons.h"
 #include "game/bullets/bullet_winding.h"
 #include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_get_datas.h"
@@ -61,14 +62,7 @@ void Boss19_Director::ResumeTime() {
 
 void Boss19_Director::DropBombs() {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot10);
-    for (const auto& bell : bells)
-        for (const float falls : {5.f, 11.f}) {
-            Shot bomb{.bullet = BellBomb, .from = bell->Position(), .speed = falls / 1.6f, .damage = Enemy_Get_Datas::GetDamage(500), .lifetime = 1.6f};
-            bomb.onDestroy = {*this, [this](Ref<Node>, Vec3 at) {
-                for (int i = 0; i < 10; ++i) Fire({.bullet = EnemyBullet::Piece, .from = at, .angle = 36 * float(i), .speed = 4, .damage = Enemy_Get_Datas::GetDamage(damage)});
-            }};
-            Fire(bomb);
-        }
+    for (const auto& bell : bells) Fire({.bullet = BossShell::Bell, .from = bell->Position(), .speed = 4, .damage = Enemy_Get_Datas::GetDamage(500)});
 }
 
 }  // namespace orbitfall

@@ -7,7 +7,7 @@ namespace orbitfall {
 // A flying clock tower that stops time.
 class Boss19_Director : public Boss_AttackPhases {
 public:
-    static constexpr int Mark = 92021, BellBomb = 92022, Sword = 80082;
+    static constexpr int Mark = 92021, Sword = 80082;
     std::array<Own<Node>, 2> bells;
     int numberSwords = 10;
     float radius = 4;

@@ -1,4 +1,5 @@
 #include "game/bosses/boss_parts.h"
+#include "game/bosses/boss_weapons.h"
 #include "game/bosses/phases/patterns.h"
 #include "game/bullets/bullets.h"
 #include "game/enemies/enemy_look_at_player.h"
@@ -47,7 +48,7 @@ void BuildBoss21(Node& node) {
     AddRings(boss, "Attack4", {EnemyBullet::Crescent, 5, 1, 1, 0, 0}, bone("train"), 18, 4, 7);
     AddFixed(boss, "Attack5", {EnemyBullet::Orb, 4.5f, 3, 1, 0.7f, 0, 0.04f}, eyes, 4);
     AddAimed(boss, "Attack5 aimed", {EnemyBullet::Needle, 8, 3, 1, 0.8f, 0, 0.06f}, head, 3);
-    AddRain(boss, "Attack6", {EnemyBullet::Star, 6, 6, 1, 0.4f, 0, 0.02f}, 6);
+    AddRain(boss, "Attack6", {BossShell::Ball, 7, 3, 1, 0.9f, 0, 0.2f}, 2);  // they bounce off the lower edge
     AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {"boss_pavane_wing_l"}, .box = {1.1f, 1.9f}, .boxAt = {-0.2f, -0.7f}});
     AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {"boss_pavane_wing_r"}, .box = {1.1f, 1.9f}, .boxAt = {0.2f, -0.7f}});
     AddHpPart(boss, {.turn = 1, .health = 600000, .pieces = {"boss_pavane_train", "boss_pavane_feather_l", "boss_pavane_feather_r", "boss_pavane_feather_l_2", "boss_pavane_feather_r_2"}, .glow = 1.3f});
@@ -66,10 +67,10 @@ void BuildBoss22(Node& node) {
     Node* anchors[] = {&bone("anchor"), &bone("anchor_2")};
     Node& mouth = Holder(bone("throat"), {0, -0.2});
     Node& light = Holder(lamp, {1.28, -0.06});
-    std::array<std::vector<Ref<Node>>, 2> flukes;
-    std::vector<Ref<Node>> harpoons;
+    std::vector<Ref<Node>> flukes, bays, harpoons;
+    for (const float angle : {140.f, 155.f, 170.f, 185.f, 200.f, 215.f}) flukes.push_back(AddMuzzle(*anchors[0], {0, -0.6}, angle));
     for (size_t side = 0; side < 2; ++side) {
-        for (const float angle : {140.f, 155.f, 170.f, 185.f, 200.f, 215.f}) flukes[side].push_back(AddMuzzle(*anchors[side], {0, -0.6}, angle));
+        for (const float angle : {115.f, 145.f}) bays.push_back(AddMuzzle(*anchors[side], {0, -0.6}, side ? -angle : angle));  // to the walls
         Node& harpoon = bone(side ? "harpoon_2" : "harpoon");
         Enemy_LookAtPlayer& aim = harpoon.Add<Enemy_LookAtPlayer>();
         aim.minAngle = 215, aim.maxAngle = 325;
@@ -100,10 +101,9 @@ void BuildBoss22(Node& node) {
     Shiver(stare, eye, 0.1f, 2.6f);
     gape(AddAttack(s, "Attack6", 0.9f, 4), 3.5f);
 
-    AddFixed(boss, "Attack1", {EnemyBullet::OrbLarge, 5.5f, 2, 2, 0.3f, 0.16f}, flukes[0], 3);
+    AddFixed(boss, "Attack1", {EnemyBullet::OrbLarge, 5.5f, 2, 2, 0.3f, 0.16f}, flukes, 3);
     AddRings(boss, "Attack2", {EnemyBullet::Orb, 5, 1, 1, 0, 0}, mouth, 14, 4, 9);
-    AddFixed(boss, "Attack3", {EnemyBullet::OrbLarge, 5.5f, 2, 1, 0.4f, 0}, flukes[0], 3);
-    AddFixed(boss, "Attack3 right", {EnemyBullet::OrbLarge, 5.5f, 2, 1, 0.4f, 0}, flukes[1], 3);
+    AddFixed(boss, "Attack3", {BossShell::WallBomb, 5, 2, 1, 0.7f, 0}, bays);
     AddAimed(boss, "Attack4", {EnemyBullet::Star, 7, 3, 1, 0.5f, 0, 0.06f}, light, 5);
     AddFixed(boss, "Attack5", {EnemyBullet::Needle, 10, 5, 2, 0.3f, 0.1f}, harpoons, 3);
     AddRings(boss, "Attack5 rings", {EnemyBullet::Orb, 4, 1, 1, 0, 0}, eye, 12, 3, 15);
@@ -120,6 +120,7 @@ void BuildBoss23(Node& node) {
     Boss_AttackPhases& boss = node.Add<Boss_AttackPhases>();
     Skeleton& s = AddPhasesBody(boss, "dirge");
     boss.rounds[2].isRandom = true;
+    boss.rounds[2].mix = "Mix3";
     const auto bone = [&](const std::string& name) -> Node& { return s.Bone("boss_dirge_" + name); };
     Node &jaw = bone("jaw"), &left = bone("pipes_l"), &right = bone("pipes_r"), &spire = bone("spire");
     Node* horns[] = {&bone("horn_l"), &bone("horn_r")};
@@ -127,6 +128,13 @@ void BuildBoss23(Node& node) {
     for (const size_t side : {0u, 1u}) bells.push_back(AddMuzzle(*horns[side], {side ? 0.67 : -0.67, -1.6}));
     for (int i = -2; i <= 2; ++i) keys.push_back(AddMuzzle(s.node, {0.32 * i, -1.5}, 180 + 8 * float(i)));
     Node& throat = Holder(bone("throat"), {0, -1.5});
+
+    // Where pipes have burst, a rocket launcher comes up.
+    Node* launchers[] = {&AddRocketLauncher(s.node, {-2.1, 1.2, -0.1}), &AddRocketLauncher(s.node, {2.1, 1.2, -0.1})};
+    for (Node* launcher : launchers) {
+        Clip& rise = s.Add(launcher == launchers[0] ? "Mix2" : "Mix3", 1.6f).Show(0.9f, *launcher).Scale(*launcher, {{0.9f, 0}, {1.3f, 1, Ease::OutBack}});
+        Shiver(rise, s.node, 0.1f, 1.1f);
+    }
 
     s.Add("Breathe", 3)
         .TurnBy(left, {{0, 0}, {1.5f, 3, Ease::InOutSine}, {3, 0, Ease::InOutSine}})
@@ -164,7 +172,7 @@ void BuildBoss23(Node& node) {
     AddAimed(boss, "Attack6 aimed", {EnemyBullet::Needle, 9, 4, 1, 0.45f, 0, 0.05f}, throat, 3);
     AddHpPart(boss, {.turn = 0, .health = 600000, .pieces = {"boss_dirge_pipes_l"}});
     AddHpPart(boss, {.turn = 1, .health = 600000, .pieces = {"boss_dirge_pipes_r"}});
-    AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_dirge_jaw"}});
+    AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_dirge_jaw"}, .guns = {*launchers[0], *launchers[1]}});
     AddHitBox(boss, "boss_dirge_case", {3.2f, 3.2f});
 }
 
