@@ -4,6 +4,7 @@
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/items/items.h"
 #include "game/bosses/boss10/boss10_director.h"
+#include "game/bosses/boss20/boss20_director.h"
 #include "game/bosses/boss_attack_types.h"
 #include "game/bosses/bosses.h"
 #include "game/bosses/director.h"
@@ -143,6 +144,30 @@ TEST_F(BossTest, EveryFightPassesThroughAllTurns) {
         RunFor(8);  // the slowest shots leave the field
         EXPECT_TRUE(Bullets().empty()) << "nothing fires any more";
     }
+}
+
+TEST_F(BossTest, ALostTurnTakesAwayWhatItHungUp) {
+    const auto pieces = [] {
+        return std::ranges::count_if(Scenes::Root().AllBelow<ObjectPool>(false),
+                                     [](const ObjectPool* piece) { return piece->id == Boss20_Director::Silk && piece->node.IsActive(); });
+    };
+    Director& boss = Call(Enemy::Boss20);
+    ASSERT_TRUE(WaitUntilHittable(boss));
+    Strike(boss);
+    ASSERT_TRUE(WaitUntilHittable(boss));
+    for (int i = 0; i < 600 && !pieces(); ++i) Run();
+    ASSERT_GT(pieces(), 0);
+    Strike(boss);
+    EXPECT_EQ(pieces(), 0);
+}
+
+TEST_F(BossTest, ABodyWithoutAnOpenPartIsNobodys) {
+    Director& boss = Call(Enemy::Boss19);
+    ASSERT_TRUE(WaitUntilHittable(boss));
+    EXPECT_TRUE(boss.allObjColliders.front()->GetIDamageable());
+    Strike(boss);
+    ASSERT_TRUE(WaitUntilHittable(boss));  // both bells have boxes of their own
+    EXPECT_FALSE(boss.allObjColliders.front()->GetIDamageable());
 }
 
 TEST_F(BossTest, APlasmaBeamIsAnnouncedAndBurnsUntilItIsToldToStop) {
