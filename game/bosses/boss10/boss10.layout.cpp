@@ -28,11 +28,11 @@ static void AddBoss10Clips(Boss10_Director& boss, Node& spiral, std::array<Ref<N
         .MoveBy(figure, {{0, {0, 9}}, {1.9f, {0, -0.5f}, Ease::OutQuad}, {2.6f, {0, 0}, Ease::InOutSine}})
         .TurnBy(podL, {{0, -40}, {1.7f, -40}, {2.4f, 0, Ease::OutBack}})
         .TurnBy(podR, {{0, 40}, {1.7f, 40}, {2.4f, 0, Ease::OutBack}});
-    // A rest: it only drifts from side to side.
-    s.Add("Mix1", 1.4f).MoveBy(figure, {{0.4f, {0.9f, 0.2f}, Ease::InOutSine}, {1, {-0.9f, 0.2f}, Ease::InOutSine}, {1.4f, {0, 0}, Ease::InOutSine}});
+    // It draws breath.
+    s.Add("Mix1", 0.7f).MoveBy(figure, {{0.3f, {0, 0.35f}, Ease::OutQuad}, {0.7f, {0, 0}, Ease::InOutSine}});
 
     // --- the hands: each rises before it fires
-    s.Add("Attack1", 3.2f)
+    s.Add("Attack1", 2.6f)
         .TurnBy(podL, {{0.5f, -26, Ease::OutQuad}, {0.7f, 8, Ease::InQuad}, {1.2f, 0}})
         .Call(0.7f, &Events10::AttackHand1Left)
         .TurnBy(podR, {{1.3f, 0}, {1.8f, 26, Ease::OutQuad}, {2, -8, Ease::InQuad}, {2.5f, 0}})

@@ -31,6 +31,7 @@ void Boss10_Director::Appear(const Call<>& appeared) {
     events.onKnifeLeft = {*this, &Boss10_Director::KnifeAttackLeft};
     events.onKnifeRight = {*this, &Boss10_Director::KnifeAttackRight};
     events.onCircleAttackEvent = {*this, &Boss10_Director::AttackCircle};
+    ShowAll(laserGuns, false);
     Director::Appear(appeared);
 }
 
@@ -146,7 +147,8 @@ void Boss10_Director::Roar() { AudioManager::PlayOneShot(AllClipName::Sfx_Robot0
 Routine Boss10_Director::AttackPlayer() {
     animatorParent->Play("Attack11.1");
     const Vec3 start = moveObject->Position();
-    const float x = GP_Datas::Instance()->player->Position().x;
+    const GP_Datas* battle = GP_Datas::Instance();
+    const float x = battle && battle->player ? battle->player->Position().x : 0;
     const Vec3 target{x > 1 ? 3.5f : x < -1 ? -3.5f : 0, -6, start.z};
     const float heading = AngleOf(target - start) + 90;
     for (float speed = 0; !IsSamePoint(moveObject->Position(), target); speed = std::min(speed, 25.f) + 1) {

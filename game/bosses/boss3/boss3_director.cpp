@@ -80,14 +80,11 @@ Routine Boss3_Director::WalkSync() {
 
 Routine Boss3_Director::BossAttackTurn2() {
     co_await WalkSync();
-    animatorParent->Play("PreAttack2", 2);
-    co_await Seconds(0.2f);
-    co_await WalkSync();
+    co_await animatorParent->Played("PreAttack2", 2);
     OpenTurn(1);
     for (const Ref<Boss3_Flamer>& flamer : flamers) flamer->node.Show();
     for (;;) {
-        Begin("flames", FlamerAttack());
-        co_await Seconds(15);
+        co_await FlamerAttack();
         FireRound(*gun3C1, true);
         co_await Seconds(3);
         gun3C1->StopSyncAttack();
@@ -98,13 +95,14 @@ Routine Boss3_Director::BossAttackTurn2() {
     }
 }
 
-// One after the other, twice; then both sweep the field side by side, and the way between them is free.
+// One after the other, inwards, twice; then both sweep the field side by side, and the way between them is free.
 Routine Boss3_Director::FlamerAttack() {
     for (size_t burst = 0; burst < 4; ++burst) {
         const size_t side = burst % 2;
         if (!HasArm(side)) continue;
         flamers[side]->pilotLight->Show();
-        co_await SwingLocalTo(*gunFlamerRotate[side], -25, 30);
+        const float inwards = side ? -25.f : 25.f;
+        co_await SwingLocalTo(*gunFlamerRotate[side], inwards, 30);
         co_await Seconds(0.5f);
         if (HasArm(side)) flamers[side]->StartAttack();
         co_await Seconds(1);

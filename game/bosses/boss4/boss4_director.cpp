@@ -10,6 +10,11 @@ void Boss4_Director::Appear(const Call<>& appeared) {
     Director::Appear(appeared);
 }
 
+void Boss4_Director::Hidden() {
+    OffBigPlasma();
+    Director::Hidden();
+}
+
 Routine Boss4_Director::Attack(int turn) {
     constexpr std::string_view openings[] = {"Appear", "PreAttack2", "PreAttack3", "PreAttack4"}, clips[] = {"Attack1", "Attack2", "Attack3", "Attack4"};
     co_await animatorParent->Played(openings[turn]);

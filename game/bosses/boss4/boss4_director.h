@@ -13,6 +13,7 @@ public:
     std::array<std::string_view, 2> objShield;    // the hood
 
     void Appear(const Call<>& appeared) override;
+    void Hidden() override;
 
     // --- set off by the clips
     void OnBigPlasma();

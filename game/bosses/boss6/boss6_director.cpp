@@ -100,10 +100,10 @@ void Boss6_Director::Shoot(int bullet, const Node& muzzle, float angle, float sp
     Fire({.bullet = bullet, .from = muzzle.Position(), .angle = angle, .speed = speed, .damage = Enemy_Get_Datas::GetDamage(damage), .lifetime = 6});
 }
 
-// Three scratches, side by side.
+// Three scratches, side by side, across the middle.
 void Boss6_Director::Swipe(bool isRight) {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot12);
-    const float lean = isRight ? 14.f : -14.f;
+    const float lean = isRight ? -14.f : 14.f;
     for (const Ref<Node>& claw : paws[isRight])
         for (const float speed : {5.f, 6.2f, 7.4f}) Shoot(EnemyBullet::Crescent, *claw, 180 + lean, speed);
 }

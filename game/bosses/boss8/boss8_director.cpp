@@ -79,7 +79,7 @@ Routine Boss8_Director::Attack2() {
     co_await animatorParent->Played("Mix");
     OpenTurn(1);
     for (;;) {
-        Start(MeteorAttack());
+        Begin("meteors", MeteorAttack());
         co_await animatorParent->Played("Attack2");
         const std::string_view sway = Random::Int(0, 5) < 2 ? "Attack2.2" : "Attack2.1";
         co_await animatorParent->Played(sway);
