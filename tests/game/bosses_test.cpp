@@ -9,6 +9,7 @@
 #include "game/bosses/bosses.h"
 #include "game/bosses/director.h"
 #include "game/bosses/mini_boss5/boss_plasma_beam.h"
+#include "game/bosses/turn_director.h"
 #include "game/bullets/bullet.h"
 #include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_ids.h"
@@ -223,6 +224,24 @@ TEST_F(BossTest, ADollOutlivesHerDaughters) {
         Strike(boss);
         EXPECT_EQ(left(), 0) << "the last one goes with her";
         RunFor(6);
+        EXPECT_FALSE(boss.node.IsActive());
+    }
+}
+
+TEST_F(BossTest, ABossOfLevelZeroFleesAfterItsFirstTurn) {
+    for (const int id : {Enemy::Boss14, Enemy::MiniBoss22}) {
+        log->deaths = log->bursts = 0;
+        TurnDirector& boss = static_cast<TurnDirector&>(Call(id));
+        boss.bossLevel = 0;
+        ASSERT_TRUE(WaitUntilHittable(boss));
+        Strike(boss);
+        EXPECT_EQ(log->bursts, 1) << "it drops all at once";
+        EXPECT_EQ(log->deaths, 0);
+        RunFor(1.7f);
+        EXPECT_GT(boss.animatorParent->node.Position().y, 12) << "above the field";
+        RunFor(1);
+        EXPECT_EQ(log->deaths, 1);
+        EXPECT_EQ(log->bursts, 1);
         EXPECT_FALSE(boss.node.IsActive());
     }
 }

@@ -26,6 +26,7 @@ static constexpr BossWave bossWaves[] = {
     {7017, Enemy::MiniBoss12, "toll"},
     {7018, Enemy::MiniBoss18, "sibilant_young"},
     {7019, Enemy::MiniBoss19, "pounce"},
+    {7022, Enemy::MiniBoss22, "brazen"},
     {9002, Enemy::Boss1, "thresher", 0, true},
     {9003, Enemy::Boss3, "yawn", 1},
     {9004, Enemy::Boss4, "sibilant", 2},
@@ -38,7 +39,7 @@ static constexpr BossWave bossWaves[] = {
     {9011, Enemy::Boss11, "gullet", 8},
     {9012, Enemy::Boss12, "solstice", 9},
     {9013, Enemy::Boss13, "sleet", 10},
-    {9014, Enemy::Boss15, "sleight", 11},
+    {9014, Enemy::Boss14, "chafer", 11},
     {9017, Enemy::Boss17, "vesper", 15},
     {9018, Enemy::Boss18, "scald", 16},
     {9019, Enemy::Boss19, "curfew", 19},
@@ -46,6 +47,7 @@ static constexpr BossWave bossWaves[] = {
     {9021, Enemy::Boss21, "pavane", 18},
     {9022, Enemy::Boss22, "fathom", 13},
     {9023, Enemy::Boss23, "dirge", 17},
+    {9024, Enemy::Boss15, "sleight", 14},
 };
 static_assert(std::ranges::is_sorted(bossWaves, {}, &BossWave::wave));
 static_assert(std::ranges::all_of(bossWaves, [](const BossWave& boss) { return boss.wave < BossWave::FirstGreat || boss.name >= 0; }));
