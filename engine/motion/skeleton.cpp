@@ -67,6 +67,18 @@ void Skeleton::SetSkin(std::string_view name) {
     }
 }
 
+Box Skeleton::Extent() const {
+    Box all{{99, 99}, {-99, -99}};
+    for (const Sprite* piece : node.AllBelow<Sprite>()) {
+        const Box own = piece->Bounds();
+        for (const Vec2 corner : {own.min, own.max, Vec2{own.min.x, own.max.y}, Vec2{own.max.x, own.min.y}}) {
+            const Vec2 at = node.ToLocal(piece->node.ToWorld(corner));
+            all = {{std::min(all.min.x, at.x), std::min(all.min.y, at.y)}, {std::max(all.max.x, at.x), std::max(all.max.y, at.y)}};
+        }
+    }
+    return all;
+}
+
 void Skeleton::ToSetupPose() {
     ToBuilt();
     for (const Part& part : parts) {

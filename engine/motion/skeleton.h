@@ -27,6 +27,8 @@ public:
     void SetPicture(std::string_view piece, std::string_view picture);  // none: nothing is there
     Node& Join(std::span<const std::string_view> pieces, Vec2 joint = {});  // they move and turn together from now on
 
+    Box Extent() const;                           // of all that is there, in its units
+
     // A skin names pictures for some pieces; the others wear what they were built with.
     struct Swap {
         std::string_view piece, picture;

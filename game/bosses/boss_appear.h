@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/motion/skeleton.h"
+#include "game/data/waves/boss_waves.h"
 #include "game/enemies/enemy_appear.h"
 
 namespace orbitfall {
@@ -13,6 +14,8 @@ public:
     float quiet = 0;  // seconds before the alarm
     float pace = 1;   // of its clips
     void Appear(const Call<>& appeared) override;
+    const BossWave* Kind() const;    // none: it is in no wave
+    bool IsHere() const { return isHere; }
 
 protected:
     virtual void HasAppeared() {}  // the fight begins
@@ -21,6 +24,7 @@ protected:
 
 private:
     Routine WarningBossAppear();
+    bool isHere = false;
     Call<> onAppeared;
 };
 

@@ -1,6 +1,6 @@
 #include "engine/draw/camera.h"
 #include "engine/scene/templates.h"
-#include "game/battle/field/sub_effect.h"
+#include "game/bosses/boss_warning.h"
 #include "game/bosses/bosses.h"
 #include "game/enemies/hazards.h"
 #include "game/bullets/bullets.h"
@@ -16,25 +16,6 @@ namespace orbitfall {
 #include "game/bosses/boss_list.h"
 #undef BOSS
 #undef PIECES
-
-// A red band with signs, across the whole field.
-static void BuildWarning(Node& node) {
-    node.Add<Sub_Effect>().life = 3.2f;
-    Sprite& band = Picture(node, "white", {0, 0, 0.2}, {24, 1.9});
-    band.look.tint = Colour(0xb01f3cu, 0.55f);
-    Clips& clips = node.Add<Clips>();
-    clips.first = "Warn";
-    Clip& clip = clips.Add("Warn", 3.2f).Stretch(band.node, {{0, {1, 0}}, {0.2f, {1, 1}, Ease::OutBack}, {2.8f, {1, 1}}, {3.1f, {1, 0}}});
-    for (const float y : {-1.05f, 1.05f}) {
-        Sprite& edge = Picture(node, "white", {0, y, 0.1}, {24, 0.09});
-        edge.look.tint = Colour(0xff9580u);
-        clip.Fade(edge.node, {{0, 0}, {0.2f, 1}, {2.8f, 1}, {3.1f, 0}});
-    }
-    Node& signs = Holder(node);
-    for (int i = -1; i < 2; ++i) Picture(signs, "boss_warning", {3.2 * i, 0}).node.SetLocalScale(i ? 0.8f : 1.15f);
-    clip.Scale(signs, {{0, 0.3f}, {0.25f, 1.1f, Ease::OutQuad}, {0.35f, 1}, {0.9f, 1}, {1, 1.12f}, {1.2f, 1}, {1.8f, 1}, {1.9f, 1.12f}, {2.1f, 1}, {2.8f, 1}, {3.1f, 0.4f}})
-        .Fade(signs, {{0, 0}, {0.2f, 1}, {2.8f, 1}, {3.1f, 0}});
-}
 
 static void BuildStrike(Node& node) {
     const float edge = CameraScaler::Size() * Camera::Aspect() - 0.6f;
@@ -75,7 +56,7 @@ void AddBosses() {
 #include "game/bosses/boss_list.h"
 #undef BOSS
 #undef PIECES
-    add(BossEffect::Warning, BuildWarning);
+    AddBossWarnings();
     add(BossEffect::Strike, BuildStrike);
     add(BossEffect::Circle, BuildCircle);
     add(BossEffect::Blast, BuildBossBlast);

@@ -214,8 +214,8 @@ void Director::Wreck(std::span<const std::string_view> pieces) {
     }
 }
 
-// One bar for the whole fight: each turn has the same share of it.
 void Director::Frame() {
+    if (!IsHere()) return;
     const int turns = Turns();
     float left = float(turns - countTurn), all = 0, lost = 0;
     for (const BossPart& part : allHpParents) {
@@ -226,7 +226,7 @@ void Director::Frame() {
         else if (countGunCanHit) lost += 1;
     }
     if (all > 0) left -= lost / all;
-    if (GP_Datas* battle = GP_Datas::Instance()) battle->eventBossHealth(std::max(0.f, left) / float(turns));
+    if (GP_Datas* battle = GP_Datas::Instance()) battle->eventBossHealth({node, Kind(), turns, std::max(0.f, left)});
 }
 
 }  // namespace orbitfall

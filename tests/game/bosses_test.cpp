@@ -1,11 +1,13 @@
 #include <algorithm>
 
 #include "engine/draw/particles.h"
+#include "engine/draw/text_language.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/items/items.h"
 #include "game/bosses/boss10/boss10_director.h"
 #include "game/bosses/boss20/boss20_director.h"
 #include "game/bosses/boss_attack_types.h"
+#include "game/bosses/boss_warning.h"
 #include "game/bosses/bosses.h"
 #include "game/bosses/director.h"
 #include "game/bosses/mini_boss5/boss_plasma_beam.h"
@@ -17,6 +19,7 @@
 #include "game/data/waves/boss_waves.h"
 #include "game/enemies/enemy_sub.h"
 #include "game/enemies/hazards.h"
+#include "game/framework/base/language_manager.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/screen/vibrate_camera.h"
 #include "game/weapons/beam.h"
@@ -33,6 +36,9 @@ protected:
         void OnEnemyDie(DieEventStruct) { ++deaths; }
         void OnBurst(BurstItems) { ++bursts; }
         void OnClip(std::string_view clip) { clips.emplace_back(clip); }
+        const BossWave* fighting = nullptr;
+        float left = 0;
+        void OnHealth(const BossHealth& fight) { fighting = fight.kind, left = fight.left; }
     };
     BossTest() {
         AddBullets();
@@ -45,6 +51,7 @@ protected:
         log = root.AddChild("log").Add<Log>();
         Listen<EventID::OnEnemyDie>(*log, &Log::OnEnemyDie);
         Listen<EventID::BusrtItems>(*log, &Log::OnBurst);
+        battle.eventBossHealth.Add(*log, &Log::OnHealth);
         Stage_Datas::StageCurrent = 0;
     }
     Director& Call(int id) {
@@ -124,9 +131,15 @@ TEST_F(BossTest, EveryFightPassesThroughAllTurns) {
         SCOPED_TRACE(fight.figure);
         log->deaths = log->bursts = 0;
         Director& boss = Call(fight.enemy);
+        RunFor(boss.quiet + 0.2f);
+        const std::vector<BossWarning*> warnings = Scenes::Root().AllBelow<BossWarning>(false);
+        ASSERT_EQ(warnings.size(), 1u);
+        EXPECT_EQ(warnings[0]->textName->Text(), UpperCase(LanguageManager::GetText(fight.NameKey())));
         for (int turn = 0; turn < boss.Turns(); ++turn) {
             ASSERT_TRUE(WaitUntilHittable(boss)) << turn;
             EXPECT_EQ(boss.countTurn, turn);
+            EXPECT_EQ(log->fighting, BossWave::OfEnemy(fight.enemy));
+            EXPECT_EQ(log->left, float(boss.Turns() - turn));
             size_t fire = 0;
             for (int second = 0; second < 9; ++second) {  // some of what it does
                 RunFor(1);

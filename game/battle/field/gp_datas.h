@@ -10,13 +10,23 @@
 
 namespace orbitfall {
 
+struct BossWave;
+
+// How a boss's fight stands.
+struct BossHealth {
+    Ref<Node> boss;
+    const BossWave* kind;                 // none: it has no name
+    int turns;
+    float left;                           // turns, the present one in part; none: it is beaten
+};
+
 // What one battle remembers. The static part outlives the scene: a boss fight carries it from wave to wave.
 class GP_Datas : public Component, public BattlePicks, public BattleResult {
 public:
     static GP_Datas* Instance();  // that of the scene; none outside a battle
 
     Signal<int> eventKillEnemy, eventGetSupply, eventGetStar;  // told the new count
-    Signal<float> eventBossHealth;        // a share of all its parts
+    Signal<const BossHealth&> eventBossHealth;  // from each boss in every frame of its fight
     Ref<Node> player;                     // the ship's root, always there
     Ref<Node> ship;                       // the one to escort
     Ref<Particles> burstAtkEffect;        // at the ship's guns

@@ -62,6 +62,7 @@ void GP_Display::Started() {
     }
     GP_Datas& datas = *GP_Datas::Instance();
     if (GameMode::playMode == PlayMode::Normal) datas.eventKillEnemy.AddOnce(*this, &GP_Display::OnKill);
+    datas.eventBossHealth.AddOnce(*bossBar, &BossBar::Hear);
     datas.eventGetStar.AddOnce(*this, &GP_Display::OnCounted);
     datas.eventGetSupply.AddOnce(*this, &GP_Display::OnCounted);
     if (IsLaterWave()) OnChangeCoins();
@@ -251,11 +252,6 @@ void GP_Display::Frame() {
 }
 
 // --- the fight
-
-void GP_Display::ShowBoss(float health) {
-    bossBar->node.Show(health > 0);
-    bossBar->SetAmount(health);
-}
 
 void GP_Display::ShowWave() {
     const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };

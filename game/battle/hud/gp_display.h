@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/motion/clips.h"
+#include "game/battle/hud/boss_bar.h"
 #include "game/battle/hud/gp_display_buttons.h"
 #include "game/ui/widgets/progress_bar.h"
 
@@ -26,7 +27,7 @@ public:
     std::array<Ref<Node>, 4> starObjects;  // three missions, and the single one of a stage's higher levels
 
     // --- the fight
-    Own<ProgressBar> bossBar;
+    Own<BossBar> bossBar;
     Own<Label> textWave, textBanner;
     Own<Clips> animTextWave;
     Own<Node> btnPause, banner, cheer;
@@ -41,7 +42,6 @@ public:
     void SetHealthBar(float currentHealth);
     void UpLevel(int level);
     void ShowPointsLv();          // as many as the ship can reach
-    void ShowBoss(float health);  // a share; none hides its bar
 
     void Created() override;
     void Started() override;

@@ -118,13 +118,6 @@ static void BuildScore(Node& top, GP_Display& display) {
     }
 }
 
-static void BuildBossBar(Node& top, GP_Display& display) {
-    ProgressBar& bar = AddBar(top, {0, 7.72}, {6.2, 0.4}, "ui_fill_red", "ui_fill_gold");
-    bar.SetAmount(0);  // it fills when the boss comes
-    display.bossBar = bar;
-    Picture(bar.node, "icon_elite", {-3.1, 0, -0.2}, {0.8, 0.8});
-}
-
 // The dark ground of large words, across the whole screen.
 static Node& BuildStripe(Node& under, float height) {
     Node& stripe = Holder(under, {0, 0, 0.2});
@@ -233,7 +226,7 @@ void BuildHud(Node& scene) {
 
     BuildGoal(top, display);
     BuildScore(top, display);
-    BuildBossBar(top, display);
+    display.bossBar = AddBossBar(top, {-3.5, 7.56});
 
     Node& pause = IconButton(top, "btn_pause", "icon_pause", "slate", {4.72, 8.9}, {0.96, 0.92}, &GP_UI::OnPressedButtonPauseGame);
     pause.Get<ButtonEvents>()->touchType = TouchType::Multiple;

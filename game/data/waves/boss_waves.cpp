@@ -50,13 +50,18 @@ static constexpr BossWave bossWaves[] = {
     {9024, Enemy::Boss15, "sleight", 14},
 };
 static_assert(std::ranges::is_sorted(bossWaves, {}, &BossWave::wave));
-static_assert(std::ranges::all_of(bossWaves, [](const BossWave& boss) { return boss.wave < BossWave::FirstGreat || boss.name >= 0; }));
+static_assert(std::ranges::all_of(bossWaves, [](const BossWave& boss) { return !boss.IsGreat() || boss.name >= 0; }));
 
 std::string BossWave::NameKey() const {
     return name < 0 ? "txt_miniboss" : "txt_boss_name_" + std::to_string(name);
 }
 
 std::span<const BossWave> BossWave::All() { return bossWaves; }
+
+const BossWave* BossWave::OfEnemy(int enemy) {
+    const auto found = std::ranges::find(bossWaves, enemy, &BossWave::enemy);
+    return found == std::end(bossWaves) ? nullptr : found;
+}
 
 const BossWave& BossWave::Of(int wave) {
     const auto greatOnes = std::ranges::lower_bound(bossWaves, FirstGreat, {}, &BossWave::wave);

@@ -14,9 +14,11 @@ struct BossWave {
     bool hasCoats = false;  // it wears other colours in other lands
 
     std::string NameKey() const;
+    constexpr bool IsGreat() const { return wave >= FirstGreat; }
 
     static constexpr int First = 7001, FirstGreat = 9001;  // numbers of waves: mini-bosses, bosses
     static std::span<const BossWave> All();
+    static const BossWave* OfEnemy(int enemy);  // none: it is no boss
     static const BossWave& Of(int wave);  // whose boss is still to come, another one stands in for, always the same
 };
 

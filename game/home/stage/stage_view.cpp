@@ -57,24 +57,12 @@ void Stage_View::Frame() { ground->shift.y -= 0.6f * Time::FrameLength; }
 
 // --- a boss, alive
 
-static Box BoundsOfFigure(const Node& figure) {
-    Box all{{99, 99}, {-99, -99}};
-    for (const Sprite* piece : figure.AllBelow<Sprite>()) {
-        const Box own = piece->Bounds();
-        for (const Vec2 corner : {own.min, own.max, Vec2{own.min.x, own.max.y}, Vec2{own.max.x, own.min.y}}) {
-            const Vec2 at = figure.ToLocal(piece->node.ToWorld(corner));
-            all = {{std::min(all.min.x, at.x), std::min(all.min.y, at.y)}, {std::max(all.max.x, at.x), std::max(all.max.y, at.y)}};
-        }
-    }
-    return all;
-}
-
 void Stage_View::ShowBoss(std::string_view figure) {
     const std::span<const RigPart> parts = RigOf(figure);
     Node& node = Holder(*crowd, {0, room.y * 0.08f});
     Skeleton& skeleton = Holder(node).Add<Skeleton>();
     skeleton.Build(parts);
-    const Box bounds = BoundsOfFigure(skeleton.node);
+    const Box bounds = skeleton.Extent();
     skeleton.node.SetLocalPosition(-bounds.Centre());
     node.SetLocalScale(std::min(room.x * 0.97f / bounds.Size().x, room.y * 0.74f / bounds.Size().y));
     Clip& breath = skeleton.Add("Breathe", 2.6f);
