@@ -1,6 +1,7 @@
 #include "game/data/waves/boss_waves.h"
 
 #include <algorithm>
+#include <cassert>
 
 #include "game/data/enemies/enemy_ids.h"
 
@@ -26,6 +27,8 @@ static constexpr BossWave bossWaves[] = {
     {7017, Enemy::MiniBoss12, "toll"},
     {7018, Enemy::MiniBoss18, "sibilant_young"},
     {7019, Enemy::MiniBoss19, "pounce"},
+    {7020, Enemy::MiniBoss20, "croak"},
+    {7021, Enemy::MiniBoss21, "grist"},
     {7022, Enemy::MiniBoss22, "brazen"},
     {9002, Enemy::Boss1, "thresher", 0, true},
     {9003, Enemy::Boss3, "yawn", 1},
@@ -47,7 +50,7 @@ static constexpr BossWave bossWaves[] = {
     {9021, Enemy::Boss21, "pavane", 18},
     {9022, Enemy::Boss22, "fathom", 13},
     {9023, Enemy::Boss23, "dirge", 17},
-    {9024, Enemy::Boss15, "sleight", 14},
+    {9024, Enemy::Boss15, "sleight", 21},
 };
 static_assert(std::ranges::is_sorted(bossWaves, {}, &BossWave::wave));
 static_assert(std::ranges::all_of(bossWaves, [](const BossWave& boss) { return !boss.IsGreat() || boss.name >= 0; }));
@@ -64,10 +67,9 @@ const BossWave* BossWave::OfEnemy(int enemy) {
 }
 
 const BossWave& BossWave::Of(int wave) {
-    const auto greatOnes = std::ranges::lower_bound(bossWaves, FirstGreat, {}, &BossWave::wave);
-    const std::span<const BossWave> peers = wave < FirstGreat ? std::span(std::begin(bossWaves), greatOnes) : std::span(greatOnes, std::end(bossWaves));
-    const auto found = std::ranges::find(peers, wave, &BossWave::wave);
-    return found == peers.end() ? peers[size_t(wave) % peers.size()] : *found;
+    const auto found = std::ranges::find(bossWaves, wave, &BossWave::wave);
+    assert(found != std::end(bossWaves) && "no boss waits in this wave");
+    return *found;
 }
 
 }  // namespace orbitfall

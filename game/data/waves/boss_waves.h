@@ -19,7 +19,7 @@ struct BossWave {
     static constexpr int First = 7001, FirstGreat = 9001;  // numbers of waves: mini-bosses, bosses
     static std::span<const BossWave> All();
     static const BossWave* OfEnemy(int enemy);  // none: it is no boss
-    static const BossWave& Of(int wave);  // whose boss is still to come, another one stands in for, always the same
+    static const BossWave& Of(int wave);
 };
 
 }  // namespace orbitfall
