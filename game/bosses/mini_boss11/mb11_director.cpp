@@ -83,7 +83,7 @@ Routine MB11_Director::CallAttack3() {
             }
             co_await Seconds(0.1f);
         }
-        co_await Seconds(1);
+        co_await Seconds(2);
     }
 }
 

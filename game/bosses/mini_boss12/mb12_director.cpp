@@ -34,7 +34,7 @@ Routine MB12_Director::BossAttack() {
             const std::string_view slide = SlidesLeft() ? "SlideL" : "SlideR";
             co_await animatorParent->Played(slide);
         }
-        co_await Seconds(6);
+        co_await Seconds(2);
     }
 }
 

@@ -46,7 +46,7 @@ static void AddMB13Clips(Skeleton& s, std::span<const Ref<Node>> starGuns) {
 
 void BuildMB13(Node& node) {
     MB13_Director& boss = node.Add<MB13_Director>();
-    boss.quiet = 10;
+    boss.quiet = 2;
     Skeleton& s = AddBossBody(boss, "wane");
     const Vec2 places[] = {{0, 5}, {1.8f, 5.8f}, {2.2f, 4.8f}, {0, 5.6f}, {-1.6f, 4.8f}, {-1.8f, 5.8f}};
     AddBossPath(boss, places, 0.9f, 6);

@@ -60,6 +60,10 @@ static void AddHole(MB6_Director& boss, Skeleton& s) {
         boss.allClass1Guns.push_back(AddBossGun(egg, {0, -0.69}, {180}, gun).node);
         boss.allChildAttack.push_back({egg, egg.LocalPosition()});
     }
+    // It turns, so its shots leave in three arms.
+    Gun_Attack& arms = AddBossGun(*boss.blackHole, {0, 0}, {0, 120, 240}, {EnemyBullet::Star, 3.2f, 300, {.timeReload = 0.45f, .countMags = 0}, AllClipName::Sfx_EnemyShoot2, 1});
+    AddCharge(arms);
+    boss.allClass1Guns.push_back(arms.node);
     AddHpPart(boss, {.turn = 0, .health = 350000, .pieces = {"mini_clutch_hole"}, .box = {1.9f, 1.9f}});
 }
 

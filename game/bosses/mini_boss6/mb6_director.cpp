@@ -22,10 +22,11 @@ void MB6_Director::Appear(const Call<>& appeared) {
 }
 
 void MB6_Director::Frame() {
-    constexpr float turning = 30;
+    constexpr float turning = 30, whirl = -50;
     Director::Frame();
     parentAlls->SetPosition(Vec3{0, 0, 5});
     parentChildDfPoints->SetLocalAngle(std::fmod(parentChildDfPoints->LocalAngle() + turning * Time::Delta(), 360.f));
+    blackHole->SetLocalAngle(std::fmod(blackHole->LocalAngle() + whirl * Time::Delta(), 360.f));
 }
 
 // --- the hole
