@@ -108,7 +108,7 @@ static void Equip(Driver& driver, int stage) {
     const Progress& now = *(std::ranges::upper_bound(progresses, stage, {}, &Progress::stage) - 1);
     const auto set = [&](const std::string& key, int value) { driver.Do("set " + key + " " + std::to_string(value)); };
     set("TUTORIAL", 6), set("TUT_TOUCH_SKILL", 1), set("TutSettings", 1), set("StageTarget", stage), set("ZoneUnlocked", stage / 10);
-    set("TechLabLevel", now.lab), set("PlayerStatPoints0", now.health), set("PlayerStatPoints1", now.mainCannon), set("PlayerStatPoints2", now.wingCannon);
+    set("TECHLAB_LV", now.lab), set("PlayerStatPoints0", now.health), set("PlayerStatPoints1", now.mainCannon), set("PlayerStatPoints2", now.wingCannon);
     for (const int ship : {int(ShipId::Kestrel), 10002}) {
         const std::string id = std::to_string(ship);
         set("PlayerUnlocked" + id, 1), set("PLAYER_LEVEL" + id, now.shipLevel), set("PLAYER_RANK" + id, now.shipRank);

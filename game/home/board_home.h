@@ -17,7 +17,6 @@ public:
     static constexpr int stageUnlockArena = 5, stageUnlockPVP = 10;  // stages to win
     static bool IsArenaUnlocked();
     static bool IsPvPUnlocked();
-    static inline bool backFromUpdate = false;  // something was upgraded: the ships shine once
     static inline bool isVisited = false;       // in this process
     static inline bool isClaimSpecGift = false;
     static void ForgetProcess() { isBackFromMap = backFromUpdate = isVisited = isClaimSpecGift = false; }

@@ -9,6 +9,7 @@ namespace orbitfall {
 struct HomeWay {
     static inline BoardID defaultBoard = BoardID::BoardHome;  // what the home scene opens on arrival
     static inline bool isBackFromMap = false, isBackFromEndgame = false;
+    static inline bool backFromUpdate = false;             // something was upgraded: the ships shine once
 };
 
 struct MapWay {
@@ -37,6 +38,7 @@ struct ShopWay {
 
 struct LabWay {
     static inline BoardID backBoard = BoardID::BoardHome;
+    static inline int tab = 0;                   // the one to begin with: 1 are the talents
     static void Open();                          // from any board, which it comes back to
 };
 

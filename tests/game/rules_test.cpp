@@ -4,6 +4,7 @@
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/devices/device.h"
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
@@ -17,6 +18,7 @@
 #include "game/data/ships/ship_trial.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/tech/item_rules.h"
+#include "game/data/tech/lab_rules.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
@@ -89,6 +91,43 @@ TEST_F(RulesTest, TechLab) {
     std::string order;
     for (const TalentSort& talent : Tech_Talent::allTalentSort()) order += std::to_string(talent.indexTalent) + " ";
     EXPECT_EQ(order, "6 7 8 5 9 10 11 ");
+}
+
+TEST_F(RulesTest, TheLabGrowsStepByStep) {
+    using Next = LabRules::Next;
+    DataTutorials::SetIndexTutorial(6);
+    GameDatas::Coins = 1'000'000;
+    for (int point = 0; point < 9; ++point) EXPECT_EQ(LabRules::BuyPoint(1), -1);
+    EXPECT_EQ(LabRules::BuyPoint(1), 0) << "the tenth point brings an ability";
+    EXPECT_TRUE(LabRules::HasNewAbility(1));
+    EXPECT_EQ(LabRules::PointsShown(1), 10);
+    EXPECT_EQ(LabRules::NextOf(1), Next::Lab);
+    const int coins = GameDatas::Coins;
+    EXPECT_EQ(LabRules::BuyPoint(1), -1);
+    EXPECT_EQ(GameDatas::Coins, coins);
+
+    GameDatas::Gems = 1500;
+    EXPECT_FALSE(LabRules::UpgradeLab()) << "stars are missing";
+    EXPECT_EQ(GameDatas::Gems, 1500);
+    GameDatas::StarCount = 30;
+    EXPECT_TRUE(LabRules::UpgradeLab());
+    EXPECT_EQ(GameDatas::Gems, 0);
+    EXPECT_EQ(LabRules::NextOf(1), Next::Point);
+    EXPECT_EQ(LabRules::PointsShown(1), 0);
+
+    GameDatas::Coins = 0;
+    EXPECT_EQ(LabRules::BuyPoint(4), -1);
+    EXPECT_FALSE(Tech_Datas::IsStatUnlocked(4));
+    DataTutorials::SetIndexTutorial(3);
+    LabRules::BuyPoint(0);
+    EXPECT_EQ(Tech_Datas::GetTechStatPoints(0), 1) << "the lesson's first point costs what there is";
+    LabRules::BuyPoint(0);
+    EXPECT_EQ(Tech_Datas::GetTechStatPoints(0), 1);
+    LabRules::UpgradeFully();
+    EXPECT_EQ(Tech_Datas::GetTechLabLevel(), 2);
+    for (int stat = 0; stat < 5; ++stat) EXPECT_EQ(Tech_Datas::GetTechStatPoints(stat), 30);
+    EXPECT_EQ(LabRules::NextOf(5), Next::Vip);
+    EXPECT_EQ(LabRules::NextOf(6), Next::Point);
 }
 
 TEST_F(RulesTest, DropItems) {

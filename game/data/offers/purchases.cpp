@@ -9,6 +9,7 @@
 #include "game/data/offers/vip_rules.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_saved_datas.h"
+#include "game/data/tech/lab_rules.h"
 
 namespace orbitfall {
 
@@ -23,6 +24,7 @@ static constexpr struct {
     {"GemPack", [](const Purchase&) { GemShopRules::CountPurchase(); }},
     {"Ship", [](const Purchase& ship) { Player_Saved_Datas::SetPlayerUnlocked(ship.id, PurchaseType::IAP); }},
     {"ShipRank", [](const Purchase& ship) { Player_Saved_Datas::SetPlayerRank(ship.id, ship.value); }},
+    {"TechLab", [](const Purchase&) { LabRules::UpgradeFully(); }},
     {"Drone", [](const Purchase& drone) { Drone_Saved_Datas::SetDroneUnlocked(drone.id, PurchaseType::IAP); }},
 };
 

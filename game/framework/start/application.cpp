@@ -36,6 +36,7 @@
 #include "game/home/devices/board_devices.h"
 #include "game/home/chapters/board_chapters.h"
 #include "game/home/home_loader.h"
+#include "game/home/lab/board_tech_lab.h"
 #include "game/home/hunt/board_fight_boss.h"
 #include "game/home/hunt/board_select_boss.h"
 #include "game/home/map/board_maps.h"
@@ -64,6 +65,7 @@ void Application::RegisterAll() {
     AddSelectBossBoard();
     AddFightBossBoard();
     AddDevicesBoards();
+    AddTechLabBoard();
     AddSettingsTemplates();
     AddBattle();
     TextIcons::Set(0, "icon_coin");

@@ -1,0 +1,90 @@
+#pragma once
+
+#include "engine/draw/line.h"
+#include "game/data/grant.h"
+#include "game/framework/base/board.h"
+#include "game/framework/base/events.h"
+#include "game/home/lab/stat_upgrade.h"
+#include "game/ui/marker.h"
+#include "game/ui/popup_notices.h"
+#include "game/ui/ways.h"
+#include "game/ui/widgets/progress_bar.h"
+#include "game/ui/widgets/tab_manager.h"
+
+namespace orbitfall {
+
+// Tells of a new ability, or asks for stars and gems for the next lab level.
+class Tech_Popup : public PopupPanel {
+public:
+    Own<Label> textHeader, textNotice, textDescr, textCondition;
+    Own<Sprite> iconAbility;
+    Own<Node> parentUpgradeTechLab, btnFull, btnOk;
+    Own<PriceTag> btnUpgradeGems;
+    Call<> onUpgraded;
+
+    void SetNoticeInfo(int stat, int ability);
+    void SetNoticeInfo_2();
+    void OnPressedButtonConfirm();
+    void OnPressedButtonUpgradeFull();
+    void OnPaid(const Granted&);
+};
+
+// The ten abilities of a basic stat.
+class AbilityPanel : public Component {
+public:
+    struct Cell {
+        Own<Sprite> slot, icon;
+    };
+    std::array<Cell, 10> folded, unfolded;
+    Own<Label> textCount, textAbiName, textAbiInfo;
+    Own<Node> list, btnUnfold, abiSelected;
+    int stat = 0;
+
+    void SetStat(int newStat);
+    void OnSelectTechStatAbility(int ability);
+    void OnPressedButtonTip();
+};
+
+// Coins make the player's basics and talents stronger, gems the lab.
+class Board_TechLab : public Board, public LabWay {
+public:
+    static inline bool isOpenTabTalent = false, isOpenUpgrade = false;  // seen in this run
+
+    void Created() override;
+    void Shown() override;
+    void OnPressedButtonBack() override;
+
+    void OnTab(int tabIndex);
+    void OnSelectTechStat(int stat);
+    void OnUpgradeTechStat(int stat);
+    void OnPressedButtonUpgrageTechLab();
+    void OnPressedButtonUseTalent();
+    void Refresh();
+
+    Own<Tab_Manager> tabs;
+    std::array<Own<Node>, 2> parentTabs;
+    std::vector<Ref<Stat_Upgrade>> allStatUpgrade;  // by stat
+    Own<Sprite> iconStat;
+    Own<Label> textName, textLevel, textDescr;
+    Own<Node> ship, lit;
+    std::array<Own<Sprite>, 2> marks;               // where the stat helps the ship
+    Own<Line> lineRenderer;
+    Own<Label> textUse;
+    Own<AbilityPanel> abilities;
+    Own<Label> textTechLevel;
+    Own<ProgressBar> starProgress;
+    Own<Node> btnTLUpgrade;
+    Own<Node> btnBack;
+    Own<Tech_Popup> techPopupScript;
+    Own<Popup_Notices> popupNoCoins;
+
+private:
+    void ShowStat();
+    void ShowLesson();
+    int crtStat = 0;
+    Marker efxFocusButton{Marker::ButtonGlow};
+};
+
+void AddTechLabBoard();
+
+}  // namespace orbitfall
