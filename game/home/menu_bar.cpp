@@ -73,6 +73,8 @@ static const MenuBoard* FindMenuBoard(BoardID board) {
 
 static bool HasMenu(BoardID board) {
     switch (board) {
+        case BoardID::BoardDropItems:  // its price stands there
+            return false;
         case BoardID::BoardLogIn:
             return LoginWay::defaultTab != LoginWay::TimeRewards;
         case BoardID::BoardShopBig:

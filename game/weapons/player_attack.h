@@ -21,7 +21,7 @@ class Player_Attack : public Component {
 public:
     int id = 0;                // of the ship, 10001 to 10024
     bool demo = false;         // a ship shown in the hangar
-    bool IsHpBelow30 = false;
+    static inline bool IsHpBelow30 = false;  // of the ship
     bool IsVictory = false;
     unsigned targetLayer;
     Ref<Node> heading;         // turned the way the ship looks

@@ -93,6 +93,29 @@ TEST_F(RulesTest, TechLab) {
     EXPECT_EQ(order, "6 7 8 5 9 10 11 ");
 }
 
+TEST_F(RulesTest, ItemsAreBoughtInTheirOrder) {
+    using Next = ItemRules::Next;
+    GameDatas::WingCoins = 200;
+    EXPECT_EQ(ItemRules::NextOf(101, 1), Next::Order);
+    EXPECT_EQ(ItemRules::NextOf(1, 0), Next::Vip);
+    EXPECT_FALSE(ItemRules::Buy(1, 0));
+    EXPECT_EQ(GameDatas::WingCoins, 200);
+
+    EXPECT_TRUE(ItemRules::Buy(101, 0));
+    EXPECT_TRUE(Droid_Data_Balance::IsBought(101));
+    EXPECT_EQ(GameDatas::WingCoins, 120);
+    EXPECT_EQ(ItemRules::NextOf(101, 0), Next::Nothing);
+    EXPECT_FALSE(ItemRules::Buy(101, 0)) << "a droid is bought once";
+
+    GameDatas::WingCoins = 100'000;
+    ItemRules::SetStatPoints(2, 1, 4);
+    EXPECT_TRUE(ItemRules::Buy(2, 1));
+    EXPECT_EQ(ItemRules::NextOf(2, 1), Next::Nothing);
+    ItemRules::SetStatPoints(101, 1, 5);
+    EXPECT_TRUE(ItemRules::Buy(101, 1)) << "a droid's force grows without end";
+    EXPECT_EQ(ItemRules::GetStatValue(101, 1), 165);
+}
+
 TEST_F(RulesTest, TheLabGrowsStepByStep) {
     using Next = LabRules::Next;
     DataTutorials::SetIndexTutorial(6);

@@ -29,14 +29,20 @@ void Player_Health::OnGetDropAbility(int ability) {
     if (ability == 7) StartHealth = Player_Get_Datas::GetStartHp();
 }
 
+void Player_Health::TellHealth() {
+    Player_Attack::IsHpBelow30 = CurrentHealth < 0.3f * StartHealth;
+    Post<EventID::OnPlayerUpdateHp>(CurrentHealth);
+}
+
 void Player_Health::OnGameStarted() {
     const float full = Player_Get_Datas::GetStartHp();
     if (GameMode::playMode == PlayMode::FightBoss && GameMode::waveIndex != 0) {
         CurrentHealth = CurrentHealth / StartHealth * full;
         StartHealth = full;
-        Post<EventID::OnPlayerUpdateHp>(CurrentHealth);
+        TellHealth();
     } else {
         StartHealth = CurrentHealth = full;
+        Player_Attack::IsHpBelow30 = false;
     }
     amountAutoGainHpByTech = Player_Get_Datas::GetHpRecoverSpeed() * StartHealth;
     Repeat(5, 5, &Player_Health::AutoGainHealth);
@@ -58,7 +64,7 @@ void Player_Health::TakeDamage(const Damager& damager, bool ignoreInvincible, co
     const float share = 1 - Player_Get_Datas::abi9ReduceREDDmg * float(Picks(9)) - Player_Get_Datas::abi10ReduceREDDmg * float(Picks(10));
     const float damage = std::trunc(std::max(0.f, share) * std::trunc(damager.damage * (1 - reduceDamageByDevice) * armour));
     CurrentHealth = std::max(0.f, CurrentHealth - damage);
-    Post<EventID::OnPlayerUpdateHp>(CurrentHealth);
+    TellHealth();
     Post<EventID::OnPlayerTakeDamage>();
     if (CurrentHealth <= 0) Die(dieCallback);
     else if (player && player->currentPlayer) player->currentPlayer->SetInvisible();
@@ -119,7 +125,7 @@ void Player_Health::Die(const Call<>& dieCallback) {
 void Player_Health::GainHealth(float amount, bool hasFx) {
     CurrentHealth = std::min(CurrentHealth + amount, StartHealth);
     if (hasFx && fxHealOneHit) fxHealOneHit->Play();
-    Post<EventID::OnPlayerUpdateHp>(CurrentHealth);
+    TellHealth();
 }
 
 void Player_Health::GainHealth(float amount, float addOverTime, float addTime) {
@@ -141,7 +147,7 @@ Routine Player_Health::HealOverTime(float step, int count) {
 void Player_Health::AutoGainHealth() {
     if (CurrentHealth <= 0) return;
     CurrentHealth = std::min(CurrentHealth + amountAutoGainHpByTech + amountAutoGainHpByDevice, StartHealth);
-    Post<EventID::OnPlayerUpdateHp>(CurrentHealth);
+    TellHealth();
 }
 
 void Player_Health::OnChangeDataDevice(int idPlayer) {

@@ -28,6 +28,7 @@ public:
 
 private:
     void OnGameStarted();
+    void TellHealth();
     void OnGetDropAbility(int ability);
     bool IsHitWarded(bool ignoreInvincible);  // by whatever protects the ship
     bool IsDodged();

@@ -178,7 +178,7 @@ float Player_Get_Datas::GetMagnetStatPercent() {
 float Player_Get_Datas::GetMagnetRange() { return StartMagnetRange * (1 + GetMagnetStatPercent() / 1.8f); }
 
 float Player_Get_Datas::GetTimeFreeOverdrive() {
-    return ByLevel(Tech_Datas::GetTechStatLevel(3), 60, {{1, 100}, {2, 90}, {4, 80}, {6, 70}, {9, 60}});
+    return ByLevel(Tech_Datas::GetTechStatLevel(3), 110, {{1, 100}, {2, 90}, {4, 80}, {6, 70}, {9, 60}});
 }
 float Player_Get_Datas::GainHpPercentWhenUseOverDrive() {
     return ByLevel(Tech_Datas::GetTechStatLevel(3), 0, {{3, 0.1f}, {5, 0.15f}, {7, 0.2f}, {8, 0.25f}, {10, 0.3f}});

@@ -1,8 +1,11 @@
 #include "game/data/tech/item_rules.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/store/store.h"
+#include "game/data/game_datas.h"
+#include "game/data/price.h"
 #include "game/data/ships/droid_data_balance.h"
 #include "game/framework/base/language_manager.h"
 
@@ -79,6 +82,41 @@ std::string ItemRules::GetItemName(int item) {
         case 101: case 102: case 103: return LanguageManager::GetText(Key("txt_dropitem_name_", item));
     }
     return "Item";
+}
+
+bool ItemRules::IsGraded(int item, int stat) {
+    const DropItemStat* found = FindDropItemStat(item, stat);
+    return found && found->perPoint > 0;
+}
+
+ItemRules::Next ItemRules::NextOf(int item, int stat) {
+    const int points = GetStatPoints(item, stat), place = int(std::ranges::find(items, item) - items.begin());
+    const bool isEndless = AllStatAmounts(item, stat).size() == 6;
+    if (points >= (IsGraded(item, stat) ? 5 : 1) && !isEndless) return Next::Nothing;
+    if (points > 0) return Next::Point;
+    if (stat > 0 && GetStatPoints(item, stat - 1) < 1) return Next::Order;
+    return GameDatas::PlayerVipLevel() < GetVipUnlock(place, stat) ? Next::Vip : Next::Point;
+}
+
+bool ItemRules::Buy(int item, int stat) {
+    const int points = GetStatPoints(item, stat);
+    if (NextOf(item, stat) != Next::Point || !Pay({.WingCoins = GetCostUpgrade(item, stat, points)})) return false;
+    SetStatPoints(item, stat, points + 1);
+    if (item > 100 && stat == 0 && !Droid_Data_Balance::IsBought(item)) Droid_Data_Balance::SetBought(item);
+    return true;
+}
+
+std::string ItemRules::GetItemInfo(int item, int stat) {
+    const int points = GetStatPoints(item, stat);
+    const std::span<const float> amounts = AllStatAmounts(item, stat);
+    const std::string text = LanguageManager::GetText(Key("txt_dropitem_info_", item, "_", stat + 1)), next = LanguageManager::GetText("txt_item_upgrade") + ": ";
+    if (amounts.empty()) return points < 1 ? next + text : text;
+    const bool isDone = NextOf(item, stat) == Next::Nothing;
+    float value = points < 5 ? amounts[std::min(size_t(points), amounts.size() - 1)] : amounts.size() == 6 ? amounts[4] + amounts[5] * float(points - 4) : amounts[4];
+    if (isDone) value = GetStatValue(item, stat);
+    if ((item == 2 && stat == 1) || (item == 3 && stat == 2)) value *= 5;  // so much of the wait is gone
+    const std::string percent = std::to_string(int(std::lround(value))) + "%";
+    return isDone ? Format(text, percent) : next + Format(text, "<color=#6ff0b0>" + percent + "</color>");
 }
 
 }  // namespace orbitfall

@@ -1,6 +1,7 @@
 // The stat points of the three drop items (1 to 3) and the three droids (101 to 103), bought for wing coins. Each has stats 0 to 4.
 #pragma once
 
+#include <array>
 #include <span>
 #include <string>
 
@@ -20,6 +21,14 @@ public:
     static int GetCostUpgrade(int item, int stat, int points);  // wing coins for the next point
     static int GetVipUnlock(int tab, int stat);                 // the tab's place on the board, 0 to 5
     static std::string GetItemName(int item);
+
+    // --- what players do
+    static constexpr std::array<int, NumberItemNormal + NumberDroid> items = {1, 2, 3, 101, 102, 103};  // in the order of the board
+    static bool IsGraded(int item, int stat);     // it has five points and more
+    enum class Next { Point, Order, Vip, Nothing };  // what it waits for: wing coins, the stat before it, a VIP level, nothing more
+    static Next NextOf(int item, int stat);
+    static bool Buy(int item, int stat);          // a droid's first point brings the droid
+    static std::string GetItemInfo(int item, int stat);  // what the next point does, or what all of them do
 };
 
 }  // namespace orbitfall

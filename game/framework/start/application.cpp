@@ -36,6 +36,7 @@
 #include "game/home/devices/board_devices.h"
 #include "game/home/chapters/board_chapters.h"
 #include "game/home/home_loader.h"
+#include "game/home/items/board_items.h"
 #include "game/home/lab/board_tech_lab.h"
 #include "game/home/hunt/board_fight_boss.h"
 #include "game/home/hunt/board_select_boss.h"
@@ -66,6 +67,7 @@ void Application::RegisterAll() {
     AddFightBossBoard();
     AddDevicesBoards();
     AddTechLabBoard();
+    AddItemsBoard();
     AddSettingsTemplates();
     AddBattle();
     TextIcons::Set(0, "icon_coin");

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "game/data/tech/item_rules.h"
+#include "game/framework/base/board.h"
+#include "game/ui/widgets/living_text.h"
+#include "game/ui/widgets/marks.h"
+#include "game/ui/widgets/price_tag.h"
+
+namespace orbitfall {
+
+// One item or droid: a chain of five steps.
+class Tab_Item : public Component {
+public:
+    struct StatCell {
+        Own<Sprite> slot, icon;
+        Ref<Sprite> link;       // from the step before it
+        Ref<MarkRow> points;    // of a graded one
+        Own<Label> level;       // its parent is the ground
+    };
+    int index = 0;
+    std::array<StatCell, 5> steps;
+    void UpdateStatInfo();
+};
+
+// Wing coins make stronger what drops in battles, and the droids that come when they are called.
+class Board_Items : public Board, public ItemRules {
+public:
+    void Shown() override;
+    void OnPressedButtonBack() override;
+    void OnSelectStat(int tabAndStat);       // five of each tab
+    void OnPressedButtonStatUpgrade();
+
+    std::array<Own<Tab_Item>, items.size()> allTabs;
+    Own<Label> textWingCoins, textStatName, textStatLevel, textStatInfo, textPoints, textComplete;
+    Own<Sprite> iconStatRenderer;
+    Own<MarkRow> points;
+    Own<Node> selectObject, btnUpgrade;
+    Own<PriceTag> price;
+
+private:
+    void OnDisplayStatInfo();
+    int currentTab = 0, currentStatIndex = 0;
+};
+
+void AddItemsBoard();
+
+}  // namespace orbitfall
