@@ -45,7 +45,6 @@ TEST_F(EnterBattleTest, EnergyIsPaidOnceAndOnlyByThoseWhoMust) {
 }
 
 TEST_F(EnterBattleTest, TheAdviceIsGivenOnceOnABoard) {
-    Templates::Add("Boards/Board_TechLab", [](Node&) {});
     Stage_Datas::SetStageTarget(4);
     Stage_Datas::StageCurrent = 4;
     entry->Play();

@@ -202,20 +202,15 @@ TEST_F(ResultsTest, ABoughtStarMultipliesTheCoinsAndTellsOfTheVipLevel) {
     EXPECT_NE(board.popupNotice->textInfo->Text().find("VIP 1"), std::string::npos);
 }
 
-TEST_F(ResultsTest, ADefeatAdvisesOnlyWhatThereIs) {
+TEST_F(ResultsTest, ADefeatLeadsToWhatMakesStronger) {
     Begin(PlayMode::Normal, false);
     Book();
     Open();
-    EXPECT_TRUE(Scenes::Root().GetBelow<Board>()->parentTips->IsShown());
-    Templates::Add("Boards/Board_Drones", [](Node&) {});
-    DronesWay::slotDefault = 1;
-    Open();
     const Board& board = *Scenes::Root().GetBelow<Board>();
     EXPECT_FALSE(board.parentTips->IsShown());
-    ASSERT_EQ(board.upgradeWays->node.ChildCount(), 1);
+    ASSERT_GT(board.upgradeWays->node.ChildCount(), 0);
     board.upgradeWays->node.Child(0).Get<ButtonEvents>()->eventClick();
-    EXPECT_EQ(HomeWay::defaultBoard, BoardID::BoardDrones);
-    EXPECT_EQ(DronesWay::slotDefault, 0);
+    EXPECT_EQ(HomeWay::defaultBoard, BoardID::BoardUpgrades);
 }
 
 TEST_F(ResultsTest, AWonLessonLeadsToTheNextBattleOnly) {

@@ -143,7 +143,7 @@ TEST_F(ShipsTest, LevelsAndUpgradesMakeTheNumbers) {
         {"last stand", &Ship::AddPowerPercentWhenHpBelow30, Level, 2, {{0, 0}, {1, 0.1f}, {3, 0.2f}, {6, 0.3f}, {8, 0.4f}, {9, 0.5f}}},
         {"finishing", &Ship::KillPercentWhenEnemyHpBelow30, Level, 2, {{2, 0}, {4, 0.025f}, {5, 0.04f}, {7, 0.06f}, {9, 0.075f}, {10, 0.1f}}},
         {"magnet", &Ship::GetMagnetRange, Points, 3, {{0, 3}, {20, 9}, {21, 4.8f}}},
-        {"free overdrive", &Ship::GetTimeFreeOverdrive, Level, 3, {{0, 60}, {1, 100}, {3, 90}, {5, 80}, {8, 70}, {9, 60}}},
+        {"free overdrive", &Ship::GetTimeFreeOverdrive, Level, 3, {{0, 110}, {1, 100}, {3, 90}, {5, 80}, {8, 70}, {9, 60}}},
         {"overdrive heals", &Ship::GainHpPercentWhenUseOverDrive, Level, 3, {{2, 0}, {4, 0.1f}, {6, 0.15f}, {7, 0.2f}, {9, 0.25f}, {10, 0.3f}}},
         {"secret weapon", &Ship::GetSecretWeaponStatPercent, Points, 4,
          {{24, 2.877f}, {25, 4.05f}, {49, 11.466f}, {79, 23.890f}, {109, 44.145f}, {149, 76.705f}, {199, 107.46f}}},

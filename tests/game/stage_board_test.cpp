@@ -118,12 +118,13 @@ TEST_F(StageBoardTest, TheFirstOverdriveIsFree) {
     EXPECT_FALSE(driver.Do("press btn_confirm").isDone) << "there is no shop yet to send anybody to";
 }
 
-TEST_F(StageBoardTest, WhatDoesNotExistYetSaysSoAndTheBoardStays) {
+TEST_F(StageBoardTest, TheLabLeadsBackToTheStage) {
     Open(7);
     Ask(driver, "press btn_upgrades");
-    Ask(driver, "frames 20");
-    Ask(driver, "press OK");
-    Ask(driver, "frames 20");
+    Ask(driver, "frames 30");
+    EXPECT_EQ(BoardManager::currentBoard, BoardID::BoardUpgrades);
+    Ask(driver, "back");
+    Ask(driver, "frames 30");
     EXPECT_EQ(BoardManager::currentBoard, BoardID::BoardStage);
 }
 
