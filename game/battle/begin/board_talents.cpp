@@ -2,7 +2,11 @@
 
 #include "engine/store/store.h"
 #include "game/data/data_tutorials.h"
+#include "game/data/ships/player_saved_datas.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/data/waves/lands.h"
 #include "game/framework/base/language_manager.h"
+#include "game/ui/rewards/data_shop.h"
 #include "game/ui/widgets/living_text.h"
 
 namespace orbitfall {
@@ -19,6 +23,8 @@ bool Board_Talents::IsAvailable(int talent) {
 }
 
 void Board_Talents::Shown() {
+    land->lands = {&Pictures::Get("world_" + std::string(Land::GroundOf(Stage_Datas::StageCurrent).ground) + "_far")};
+    ship->picture = &Pictures::Get(DataShopPack::PictureOfShip(Player_Saved_Datas::GetPlayerUsed(0)));
     int shown = 0;
     for (const Entry& entry : entries) {
         const bool isOpen = IsAvailable(entry.talent);
@@ -41,7 +47,7 @@ void Board_Talents::Choose(const Entry& entry) {
     GetTalentIndex = entry.talent;
     talentSelect->SetPosition(Vec2(entry.node->Position()));
     for (const Entry& other : entries) other.node->opacity = &other == &entry ? 1 : 0.7f;
-    demo->picture = &Pictures::Get(PictureOf(entry.talent));
+    demo->Play(entry.talent);
     textTalentSelectedName->SetText(TalentText("txt_techstat_label_", entry.talent));
     TypeText(*textTalentSelectedInfo, entry.talent == None ? "" : TalentText("txt_techstat_desc_", entry.talent));
 }

@@ -4,6 +4,8 @@
 
 #include "game/data/tech/tech_datas.h"
 #include "game/ui/popup.h"
+#include "game/ui/screen/talent_demo.h"
+#include "game/ui/widgets/land_window.h"
 
 namespace orbitfall {
 
@@ -23,7 +25,9 @@ public:
     std::array<Entry, Count + 1> entries;
     Own<Node> parentTopUiTalent, parentBotUiTalent, talentSelect;
     Own<Label> textTalentSelectedName, textTalentSelectedInfo;
-    Own<Sprite> demo;
+    Own<LandWindow> land;
+    Own<Sprite> ship;
+    Own<TalentDemo> demo;
     Call<> onExit;
 
     void Shown() override;

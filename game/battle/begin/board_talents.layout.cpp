@@ -12,26 +12,36 @@ static Board_Talents::Entry BuildTalentEntry(Node& under, At at, int talent) {
     return {talent, button.node, icon, name};
 }
 
+// A small battle over the land that waits.
+static void BuildTalentWindow(Node& upper, Board_Talents& board, At at) {
+    Node& window = Holder(upper, at);
+    const Vec2 size{9.3, 5.2};
+    board.land = window.Add<LandWindow>(size, std::vector<std::string_view>{"white"});
+    board.land->edge = Colour(0x5c57b8u);
+    Node& ship = Holder(window, {0, -1.5, -0.2});
+    board.ship = Picture(ship, "white", {0, 0});
+    std::vector<Ref<Node>> enemies;
+    for (const Vec2 place : {Vec2{-3.2f, 1.1f}, Vec2{-1.65f, 1.6f}, Vec2{0, 1.3f}, Vec2{1.65f, 1.6f}, Vec2{3.2f, 1.1f}}) {
+        Node& enemy = Holder(window, {place.x, place.y, -0.1});
+        Picture(enemy, "enemy_hive_wasp", {0, 0}, {1.2, 1.2});
+        enemies.push_back(enemy);
+    }
+    board.demo = AddTalentDemo(window, {0, -1.5, -0.3}, ship, 2.9f, enemies);
+}
+
 // The upper half tells about the chosen one, the lower half holds them all.
 Board_Talents& BuildBoardTalents(Node& under, At at) {
     Node& node = Holder(under, at);
     Board_Talents& board = node.Add<Board_Talents>();
     Node& upper = Holder(node);
     board.parentTopUiTalent = upper;
-    Picture(upper, "ui_panel", {0, 4.3}, {9.6, 6});
-    TitleRibbon(upper, "txt_talent", {0, 7.32, -0.2}, 7);
-    Sprite& glow = Picture(upper, "fx_glow", {0, 5.2, -0.1}, {6, 6});
-    glow.look.tint = Colour(0x9455ffu);
-    glow.look.isLight = true;
-    Sprite& demo = Picture(upper, "icon_back", {0, 5.2, -0.2}, {2.8, 2.8});
-    board.demo = demo;
-    Clips& hover = demo.node.Add<Clips>();
-    hover.first = "Float";
-    hover.Add("Float", 2.4f).MoveBy(demo.node, {{0, {0, 0}}, {1.2f, {0, 0.18f}, Ease::InOutSine}, {2.4f, {0, 0}, Ease::InOutSine}}).Loop();
-    Label& name = Heading(upper, "", {0, 3.1, -0.2}, {8.6, 0.8}, 0.6f);
+    Picture(upper, "ui_panel", {0, 4.1, 0.1}, {10.3, 7.6});
+    TitleRibbon(upper, "txt_talent", {0, 7.92, -0.4}, 7);
+    BuildTalentWindow(upper, board, {0, 4.9});
+    Label& name = Heading(upper, "", {0, 1.8, -0.2}, {8.6, 0.7}, 0.56f);
     name.foot = Gold;
     board.textTalentSelectedName = name;
-    board.textTalentSelectedInfo = Paragraph(upper, "", {0, 2.2, -0.2}, {8.4, 1}, 0.4f);
+    board.textTalentSelectedInfo = Paragraph(upper, "", {0, 1, -0.2}, {9.2, 0.8}, 0.36f);
 
     Node& lower = Holder(node);
     board.parentBotUiTalent = lower;

@@ -128,6 +128,9 @@ void Board_TechLab::ShowStat() {
     Fit(*iconStat, PictureOfStat(crtStat), 0.92f);
     TypeText(*textName, UpperCase(LanguageManager::GetText(Key("txt_techstat_label_", crtStat))), 0.02f);
     textDescr->SetText(LanguageManager::GetText(Key("txt_techstat_desc_", crtStat)));
+    talentDemo->Play(isTalent ? crtStat - Tech_Talent::startIndex : TalentChoice::None);
+    ship->SetLocalPosition(Vec2{0, isTalent ? talentShip : 0});
+    ship->SetLocalScale(isTalent ? 1.5f : 2.4f);
     lit->Show(!isTalent);
     lineRenderer->node.Show(!isTalent);
     if (isTalent) return;
@@ -175,7 +178,7 @@ void Board_TechLab::Refresh() {
     textUse->node.Parent()->Show(isUsable);
     textUse->SetText(UpperCase(LanguageManager::GetText(used == crtStat - Tech_Talent::startIndex ? "txt_unuse" : "txt_used")));
     for (int stat = Tech_Talent::startIndex; stat < Tech_Datas::NumberTechStats(); ++stat)
-        ShowTag(allStatUpgrade[size_t(stat)]->node, stat - Tech_Talent::startIndex == used ? LanguageManager::GetText("txt_filter_2") : std::string(), "green");
+        ShowTag(allStatUpgrade[size_t(stat)]->node, stat - Tech_Talent::startIndex == used ? LanguageManager::GetText("txt_filter_2") : std::string(), "green", {1, -0.3f});
     if (!isTalent) abilities->SetStat(crtStat);
     tabs->SetFocus(1, !isOpenTabTalent && LabRules::IsCanUpgradeTalent());
 

@@ -7,6 +7,7 @@
 #include "game/home/lab/stat_upgrade.h"
 #include "game/ui/marker.h"
 #include "game/ui/popup_notices.h"
+#include "game/ui/screen/talent_demo.h"
 #include "game/ui/ways.h"
 #include "game/ui/widgets/progress_bar.h"
 #include "game/ui/widgets/tab_manager.h"
@@ -50,6 +51,8 @@ class Board_TechLab : public Board, public LabWay {
 public:
     static inline bool isOpenTabTalent = false, isOpenUpgrade = false;  // seen in this run
 
+    static constexpr float talentShip = -0.75f;  // it stands lower and smaller to leave room for what it shows
+
     void Created() override;
     void Shown() override;
     void OnPressedButtonBack() override;
@@ -67,6 +70,7 @@ public:
     Own<Sprite> iconStat;
     Own<Label> textName, textLevel, textDescr;
     Own<Node> ship, lit;
+    Own<TalentDemo> talentDemo;
     std::array<Own<Sprite>, 2> marks;               // where the stat helps the ship
     Own<Line> lineRenderer;
     Own<Label> textUse;

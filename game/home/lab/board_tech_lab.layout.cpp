@@ -132,7 +132,7 @@ static void BuildFootOfLab(Node& node, Board_TechLab& board, BoardFoot& foot) {
 static void BuildDemo(Node& node, Board_TechLab& board, float middle) {
     Node& demo = Holder(node, {0, middle, 2});
     board.ship = Holder(demo, {0, 0, 0.2});
-    board.ship->SetLocalScale(2.4f);
+    board.talentDemo = AddTalentDemo(demo, {0, Board_TechLab::talentShip, -0.1}, *board.ship, 2.5f);
     Node& lit = Holder(demo, {0, 0, -0.2});
     board.lit = lit;
     for (const size_t side : {0u, 1u}) {

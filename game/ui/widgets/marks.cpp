@@ -59,7 +59,7 @@ void ShowVideo(Node& button, bool on) {
     MarkOn(button, "video", on, [&]() -> Node& { return Picture(button, "mark_video", Vec3(CornerOf(button, {0.24f, 0.04f}), -0.3f)).node; });
 }
 
-void ShowTag(Node& thing, std::string_view text, std::string_view colour) {
+void ShowTag(Node& thing, std::string_view text, std::string_view colour, Vec2 shift) {
     Node* tag = MarkOn(thing, "tag", !text.empty(), [&]() -> Node& {
         Node& mark = Picture(thing, "ui_tag_red", {0, 0, -0.3}).node;
         Heading(mark, "", {0, 0.01, -0.05}, {2.4, 0.4}, 0.26f).isLeaning = false;
@@ -71,7 +71,7 @@ void ShowTag(Node& thing, std::string_view text, std::string_view colour) {
     Sprite& plate = *tag->Get<Sprite>();
     plate.picture = &Pictures::Get("ui_tag_" + std::string(colour));
     plate.size = {label.Bounds().Size().x + 0.34f, 0.42f};
-    tag->SetLocalPosition(Vec2{-0.14f, CornerOf(thing, {}).y - 0.02f});
+    tag->SetLocalPosition(Vec2{-0.14f, CornerOf(thing, {}).y - 0.02f} + shift);
 }
 
 void SetGrey(Node& thing, bool on) {
