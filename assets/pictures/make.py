@@ -40,6 +40,7 @@ def groups():
             ("boards", 1.5, [large(f()) for f in drones.ALL]), ("boards", 1, [f() for f in hangar.DEVICES]), ("boards", .85, [f() for f in flags.ALL]), ("boards", 1, [f() for f in frames.ALL]),
             ("boards", .5, [worlds.vista()]), ("boards", .3, [worlds.vista_land()]),
             ("workshop", 1, [f() for f in hangar.ALL + steps.ALL]), ("workshop", .5, [f() for f in hangar.GROUNDS[:-1]]), ("workshop", 1, [hangar.machine()]),
+            ("workshop", 2.6, [large(f()) for f in (droids.guard, droids.magnet, droids.warden)]),
             ("journey", 1, [f() for f in journey.ALL + lands.SCENERY]), ("journey_grounds", 450 / 1080, [f() for f in journey.GROUNDS + lands.GROUNDS]),
             ("journey_grounds", 1, [f() for f in modes.ALL])] + grounds
 

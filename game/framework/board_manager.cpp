@@ -52,8 +52,9 @@ static constexpr BoardNames boardNames[] = {
     {"BoardBattlePass2", "Board_BattlePassPro"},
     {"BoardTradeDevices", "Board_SellDevices"},
     {"BoardMiniCombo", "Board_MiniCombo"},
+    {"BoardDroids", "Board_Droids"},
 };
-static_assert(std::size(boardNames) == 40);
+static_assert(std::size(boardNames) == 41);
 
 BoardID BoardManager::currentBoard = BoardID::None;
 bool BoardManager::isReady = false;

@@ -42,14 +42,19 @@ struct LabWay {
     static void Open();                          // from any board, which it comes back to
 };
 
-struct ShipsWay {
+struct UnitsWay { static inline BoardID backBoard = BoardID::BoardHome; };  // of ships and drones
+struct ShipsWay : UnitsWay {
     static constexpr int TriedShip = 999;
     static inline int slotDefault = 0;           // the battle slot to begin with, or the ship that was tried
     static inline bool IsLinkOffer = false;      // the player comes for today's offer
 };
 
-struct DronesWay {
+struct DronesWay : UnitsWay {
     static inline int slotDefault = 0;
+};
+
+struct DroidsWay {
+    static inline int idDroid = 101;             // the one to begin with
 };
 
 struct DevicesWay {

@@ -16,6 +16,7 @@
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/ships/ship_trial.h"
+#include "game/data/ships/unit_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/tech/item_rules.h"
 #include "game/data/tech/lab_rules.h"
@@ -91,6 +92,53 @@ TEST_F(RulesTest, TechLab) {
     std::string order;
     for (const TalentSort& talent : Tech_Talent::allTalentSort()) order += std::to_string(talent.indexTalent) + " ";
     EXPECT_EQ(order, "6 7 8 5 9 10 11 ");
+}
+
+TEST_F(RulesTest, ShipsAndDronesAreBoughtAndGrow) {
+    using Way = UnitRules::Way;
+    using Ways = std::vector<Way>;
+    using Units = UnitRules;
+    const struct { int id; Ways ways; } offers[] = {
+        {ShipId::Kestrel, {Way::LevelForGems, Way::LevelForCoins}}, {ShipId::Picket, {Way::Gems}}, {ShipId::Tine, {Way::Money, Way::Gems}},
+        {ShipId::Dirk, {Way::Money}}, {ShipId::Manta, {Way::Money}}, {ShipId::Rime, {}}, {DroneId::Orbit, {Way::Gems, Way::Stars}},
+        {DroneId::Broom, {Way::Money}}, {DroneId::Bloom, {Way::Gems}}};
+    for (const auto& offer : offers) EXPECT_EQ(Units::GetWays(offer.id), offer.ways) << offer.id;
+
+    GameDatas::Gems = 1050;
+    EXPECT_TRUE(Units::Buy(ShipId::Picket));
+    EXPECT_FALSE(Units::Buy(ShipId::Picket)) << "nothing is bought twice";
+    EXPECT_EQ(GameDatas::Gems, 0);
+    EXPECT_FALSE(Units::AddLevel(ShipId::Picket, true));
+    GameDatas::Coins = 1'000'000;
+    Player_Saved_Datas::SetPlayerLevel(ShipId::Picket, 29);
+    EXPECT_TRUE(Units::AddLevel(ShipId::Picket, false));
+    const int coins = GameDatas::Coins;
+    EXPECT_FALSE(Units::AddLevel(ShipId::Picket, false)) << "the rank's last level is reached";
+    EXPECT_EQ(GameDatas::Coins, coins);
+    EXPECT_EQ(Units::GetWays(ShipId::Picket), Ways{Way::Rank});
+
+    Player_Saved_Datas::SetPlayerCards(ShipId::Picket, 100);
+    EXPECT_FALSE(Units::AddRank(ShipId::Picket)) << "gems are missing, and the cards stay";
+    EXPECT_EQ(Units::GetCards(ShipId::Picket), 100);
+    GameDatas::Gems = 5000;
+    EXPECT_TRUE(Units::AddRank(ShipId::Picket));
+    EXPECT_EQ(Units::GetCards(ShipId::Picket), 20);
+    EXPECT_EQ(Units::GetRank(ShipId::Picket), 3);
+
+    GameDatas::StarCount = 49;
+    EXPECT_FALSE(Units::UnlockByStars(DroneId::Orbit));
+    GameDatas::StarCount = 50;
+    EXPECT_TRUE(Units::UnlockByStars(DroneId::Orbit));
+    EXPECT_EQ(GameDatas::StarCount, 50) << "stars are shown, not paid";
+    for (int level = 0; level < 2; ++level) EXPECT_TRUE(Units::AddLevel(DroneId::Spike, false));
+    EXPECT_FALSE(Units::AddLevel(DroneId::Spike, false)) << "only its first levels are free of experience";
+
+    Units::TakeAlong(0, DroneId::Spike);
+    Units::TakeAlong(1, DroneId::Spike);
+    EXPECT_EQ(Units::SlotOf(DroneId::Spike), 1);
+    EXPECT_EQ(Drone_Saved_Datas::GetDroneUsed(0), 0);
+    Units::TakeAlong(0, ShipId::Bastion);
+    EXPECT_EQ(Units::SlotOf(ShipId::Kestrel), 1) << "who was there swaps";
 }
 
 TEST_F(RulesTest, ItemsAreBoughtInTheirOrder) {

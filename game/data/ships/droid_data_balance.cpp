@@ -4,6 +4,7 @@
 
 #include "engine/store/store.h"
 #include "game/data/game_datas.h"
+#include "game/data/price.h"
 #include "game/data/tech/item_rules.h"
 #include "game/data/tech/tech_datas.h"
 
@@ -24,5 +25,21 @@ int Droid_Data_Balance::GetDroidLevel(int id) { return std::clamp(Store::Get(Key
 void Droid_Data_Balance::SetDroidLevel(int id, int level) { Store::Set(Key("DROID_LEVEL", id), level); }
 bool Droid_Data_Balance::IsBought(int id) { return GameDatas::IsEverythingUnlocked() || Store::Get(Key("DROID_UNLOCKED", id), 0) == 1; }
 void Droid_Data_Balance::SetBought(int id) { Store::Set(Key("DROID_UNLOCKED", id), 1); }
+
+bool Droid_Data_Balance::AddLevel(int id, bool isForGems) {
+    const int level = GetDroidLevel(id);
+    const Shop_Pack price = isForGems ? Shop_Pack{.Gems = GetUpgradeCostGems(id, level)} : Shop_Pack{.Gcoins = GetUpgadeCostCoins(id, level)};
+    if (!IsBought(id) || level >= MaxLevelUpgrade || !Pay(price)) return false;
+    SetDroidLevel(id, level + 1);
+    return true;
+}
+
+bool Droid_Data_Balance::HasStars(int id) { return GameDatas::StarCount >= GetUnlockStarCost(id); }
+
+bool Droid_Data_Balance::Buy(int id) {
+    if (IsBought(id) || !HasStars(id) || GetUnlockCost(id) == 0 || !Pay({.Gems = GetUnlockCost(id)})) return false;
+    SetBought(id);
+    return true;
+}
 
 }  // namespace orbitfall

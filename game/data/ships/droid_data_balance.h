@@ -23,6 +23,11 @@ public:
     static void SetDroidLevel(int id, int level);
     static bool IsBought(int id);
     static void SetBought(int id);
+
+    // --- deeds, saved at once; false: nothing has changed
+    static bool AddLevel(int id, bool isForGems);
+    static bool HasStars(int id);          // to unlock it
+    static bool Buy(int id);               // for gems; one that a video brings is not sold
 };
 
 }  // namespace orbitfall

@@ -10,7 +10,7 @@ enum class BoardID {
     BoardDevices, BoardFusion, BoardSettings, BoardShopEnergy, BoardCards, BoardDropItems, BoardQuest, BoardShopBig, BoardQuestRewards,
     BoardBattlePass, BoardSelectBoss, BoardFightBoss, BoardBeginPlay, BoardVip, BoardLogIn, BoardChallange, BoardSurvival, BoardObstacle,
     BoardUserProfile, BoardRebornIAP, BoardArena, BoardPvP, BoardChapters, BoardCombo, BoardEvent1, BoardRanks, BoardWinnerBenefits,
-    BoardBattlePass2, BoardTradeDevices, BoardMiniCombo,
+    BoardBattlePass2, BoardTradeDevices, BoardMiniCombo, BoardDroids,
 };
 
 enum class LoadBoardMode { Single, Additive, PopUp };

@@ -36,12 +36,14 @@
 #include "game/home/devices/board_devices.h"
 #include "game/home/chapters/board_chapters.h"
 #include "game/home/home_loader.h"
+#include "game/home/items/board_droids.h"
 #include "game/home/items/board_items.h"
 #include "game/home/lab/board_tech_lab.h"
 #include "game/home/hunt/board_fight_boss.h"
 #include "game/home/hunt/board_select_boss.h"
 #include "game/home/map/board_maps.h"
 #include "game/home/stage/board_stage.h"
+#include "game/home/units/board_units.h"
 #include "game/online/line/ads_caller.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/iap_manager.h"
@@ -67,7 +69,9 @@ void Application::RegisterAll() {
     AddFightBossBoard();
     AddDevicesBoards();
     AddTechLabBoard();
+    AddUnitBoards();
     AddItemsBoard();
+    AddDroidsBoard();
     AddSettingsTemplates();
     AddBattle();
     TextIcons::Set(0, "icon_coin");

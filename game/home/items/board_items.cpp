@@ -6,6 +6,7 @@
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
+#include "game/ui/ways.h"
 
 namespace orbitfall {
 
@@ -30,6 +31,11 @@ void Board_Items::Shown() {
 }
 
 void Board_Items::OnPressedButtonBack() { Post<EventID::OpenBoard>({BoardID::BoardHome, LoadBoardMode::Single}); }
+
+void Board_Items::OnPressedButtonDroid(int id) {
+    DroidsWay::idDroid = id;
+    Post<EventID::OpenBoard>({BoardID::BoardDroids, LoadBoardMode::Single});
+}
 
 void Board_Items::OnSelectStat(int tabAndStat) {
     currentTab = tabAndStat / 5;

@@ -29,6 +29,7 @@ public:
     void OnPressedButtonBack() override;
     void OnSelectStat(int tabAndStat);       // five of each tab
     void OnPressedButtonStatUpgrade();
+    void OnPressedButtonDroid(int id);       // to the board of droids
 
     std::array<Own<Tab_Item>, items.size()> allTabs;
     Own<Label> textWingCoins, textStatName, textStatLevel, textStatInfo, textPoints, textComplete;

@@ -11,7 +11,8 @@ static Tab_Item& BuildItemRow(Node& node, int place, At at, Vec2 size) {
     Tab_Item& tab = row.Add<Tab_Item>();
     tab.index = ItemRules::items[size_t(place)];
     const float left = -size.x / 2, pitch = (size.x - 2) / 5;
-    Fit(Picture(row, "white", {left + 1.08, 0.2, -0.1}), pickups[place], 1.05f);
+    Fit(Picture(row, "white", {left + 1.08, 0.2, -0.15}), pickups[place], 1.05f);
+    if (tab.index > 100) Button(row, "btn_droid_" + std::to_string(tab.index), "ui_slot_b", {left + 1.08, 0.2, -0.1}, {1.3, 1.3}, &Board_Items::OnPressedButtonDroid, tab.index);
     Label& name = Text(row, ItemRules::GetItemName(tab.index), {left + 1.08, -0.68, -0.1}, 0.29f);
     name.box = {1.9, 0.4};
     name.smallest = 0.2f;

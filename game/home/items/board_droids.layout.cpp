@@ -1,0 +1,68 @@
+#include "engine/store/store.h"
+#include "game/home/items/board_droids.h"
+#include "game/ui/screen/board_frame.h"
+
+namespace orbitfall {
+
+static void BuildUnlockDroid(Node& node) {
+    Popup_UnlockDroid& popup = node.Add<Popup_UnlockDroid>();
+    Node& panel = BuildPopup(node, {9.4, 10}, "txt_droid_unlock_header");
+    AddRays(panel, {0, 1.9, -0.1}, 6);
+    popup.icon = Picture(panel, "white", {0, 1.9, -0.3});
+    popup.name = Heading(panel, "", {0, -0.9, -0.3}, {8.6, 0.8}, 0.6f);
+    Paragraph(panel, "txt_droid_unlock_effect", {0, -1.6, -0.3}, {8.4, 0.6}, 0.36f);
+    popup.stars = AddBar(panel, {0.2, -2.4, -0.2}, {5.6, 0.6});
+    Fit(Picture(panel, "icon_star", {-2.7, -2.36, -0.5}), "icon_star", 0.9f);
+    popup.price = AddPrice(Button(panel, "btn_unlock_now", "ui_button_gold", {0, -3.8, -0.2}, {5.6, 1.44}, &Popup_UnlockDroid::OnPressedButtonUnlock));
+    popup.popupNoVideo = AddNotice(node);
+}
+
+static void BuildPanel(Node& node, Board_Droids& board, float middle, float width) {
+    Node& panel = Holder(node, {0, middle, -0.1});
+    const float left = 0.36f - width / 2;
+    Picture(panel, "ui_panel", {0, 0}, {width, 2.9});
+    board.textDispLevel = Text(panel, "", {left, 0.86, -0.1}, 0.42f);
+    board.textDispLevel->side = Label::Side::Left;
+    board.levelBar = AddBar(panel, {left + 1.9, 0.34, -0.1}, {3.8, 0.38}, "ui_fill_blue");
+    Text(panel, "ATK", {left + 5.2, 0.58, -0.1}, 0.38f).look.tint = Colour(0xaab6eau);
+    board.textDispDamage = Text(panel, "", {left + 5.9, 0.58, -0.1}, 0.66f);
+    board.textDispDamage->side = Label::Side::Left;
+    board.textDispDamage->look.tint = Colour(0xffdf6cu);
+    board.textDispInfo = Paragraph(panel, "", {0, -0.6, -0.1}, {width - 0.7f, 1.1}, 0.34f);
+}
+
+static void BuildBoardDroids(Node& node) {
+    Board_Droids& board = node.Add<Board_Droids>();
+    BoardFrame frame = BuildEdges(node, "");
+    frame.title.node.Hide();
+    const float top = frame.room.max.y, width = std::min(frame.room.Size().x, 10.36f);
+    Node& stand = BuildBay(node, "lab", top - 6.4f);
+    board.avatar = Picture(stand, "white", {0, 2.9, -0.5});
+    Clips& clips = board.avatar->node.Add<Clips>();
+    clips.isRealTime = true;
+    clips.first = "Hover";
+    clips.Add("Hover", 3).MoveBy(board.avatar->node, {{0, {0, 0}}, {1.5f, {0, 0.2f}, Ease::InOutSine}, {3, {0, 0}, Ease::InOutSine}}).Loop();
+    clips.Add("Grow", 0.35f).Scale(board.avatar->node, {{0, 1.12f}, {0.35f, 1, Ease::OutBack}}).Then("Hover");
+    board.title = AddUnitTitle(node, 8);
+    BuildPanel(node, board, top - 8.6f, width);
+
+    const float middle = (top - 10.1f + frame.room.min.y) / 2;
+    for (int i = 0; i < 3; ++i) {
+        UnitCell& cell = AddUnitCell(node, {3.36 * (i - 1), middle + 0.3, -0.1}, 2.36f);
+        cell.node.name = "btn_droid_" + std::to_string(101 + i);
+        cell.node.Get<ButtonEvents>()->eventClick.Add(board, &Board_Droids::OnPressedButtonCell, 101 + i);
+        Heading(cell.node, Key("txt_droid_name_", 101 + i), {0, -1.5, -0.1}, {3.1, 0.5}, 0.34f).isLeaning = false;
+        board.cells[size_t(i)] = cell;
+    }
+
+    const BoardFoot& foot = frame.foot;
+    const float rest = foot.right - foot.left, narrow = rest * 0.32f, wide = rest - narrow - 0.16f;
+    board.btnUpByGems = AddPrice(Button(foot.node, "btn_up_gems", "ui_button_green", {foot.left + narrow / 2, 0, -0.1}, {narrow, 1.34}, &Board_Droids::OnPressedButtonUpgrade, 1));
+    board.btnUpByCoins = AddPrice(Button(foot.node, "btn_up_coins", "ui_button_gold", {foot.right - wide / 2, 0, -0.1}, {wide, 1.44}, &Board_Droids::OnPressedButtonUpgrade, 0));
+    board.btnUnlock = TextButton(foot.node, "btn_unlock", "txt_unlock", "gold", {(foot.left + foot.right) / 2, 0, -0.1}, {rest, 1.44}, &Board_Droids::OnPressedButtonOpenPopupUnlock);
+    board.popupUnlock = AddPopup<Popup_UnlockDroid>(node, BuildUnlockDroid);
+}
+
+void AddDroidsBoard() { Templates::Add("Boards/Board_Droids", BuildBoardDroids); }
+
+}  // namespace orbitfall

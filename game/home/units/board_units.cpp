@@ -1,0 +1,316 @@
+#include "game/home/units/board_units.h"
+
+#include <algorithm>
+
+#include "engine/draw/text_language.h"
+#include "game/data/game_datas.h"
+#include "game/data/ships/player_get_datas.h"
+#include "game/data/ships/player_saved_datas.h"
+#include "game/data/ships/ship_trial.h"
+#include "game/framework/audio_manager.h"
+#include "game/framework/base/events.h"
+#include "game/framework/base/language_manager.h"
+#include "game/framework/base/my_library.h"
+#include "game/ui/rewards/data_shop.h"
+#include "game/ui/rewards/iap_manager.h"
+#include "game/ui/widgets/living_text.h"
+
+namespace orbitfall {
+
+static LazyPopup<Popup_NewPlayer> newPlayer{"Boards/Popup_Common/Popup_NewPlayer"};
+
+std::string PictureOfUnit(int id) {
+    return ShipTrial::IsDrone(id) ? std::string(DataShopPack::listSpriteDrones[size_t(id - DroneId::Spike)]) : DataShopPack::PictureOfShip(id);
+}
+
+static std::string PlaceOf(int id) {
+    static constexpr std::string_view places[2][2] = {{"S1", "S2"}, {"L", "R"}};
+    const int slot = UnitRules::SlotOf(id);
+    return slot < 0 ? std::string() : std::string(places[ShipTrial::IsDrone(id)][slot]);
+}
+
+void ShowSlot(UnitCell& cell, int slot, bool areDrones) {
+    const int id = ShipTrial::InSlot(slot, areDrones);
+    if (id < 1) return cell.Show({});
+    const std::string picture = PictureOfUnit(id);
+    cell.Show({.picture = picture, .rank = UnitRules::GetRank(id), .place = PlaceOf(id)});
+}
+
+static std::string TextOfRank(int id, int rank) {
+    const int step = rank - UnitProgress::LowestRank + 1;
+    return LanguageManager::GetText(ShipTrial::IsDrone(id) ? Key("txt_droneability_desc_", id, "_", step) : Key("txt_playerability_desc_", step));
+}
+
+// --- the next rank
+
+bool Popup_DroneCraft::HasOffer(int id, int rank) {
+    return !ShipTrial::IsDrone(id) && rank < UnitProgress::MAX_RANK_INDEX && id == Player_Saved_Datas::IndexPlayerOffer && rank == Player_Saved_Datas::IndexPlayerRankOffer;
+}
+
+void Popup_DroneCraft::SetPopup(int unit) {
+    id = unit;
+    const bool isDrone = ShipTrial::IsDrone(id), isOffered = HasOffer(id, UnitRules::GetRank(id));
+    const int rank = UnitRules::GetRank(id), next = std::min(rank + 1, UnitProgress::MAX_RANK_INDEX);
+    const int cards = UnitRules::GetCards(id), needed = UnitRules::GetCardsOfRank(id, next);
+    const std::string picture = PictureOfUnit(id);
+    for (const int side : {0, 1}) {
+        slots[size_t(side)]->Show({.picture = picture, .rank = side ? next : rank});
+        ranks[size_t(side)]->Show(side ? next : rank);
+    }
+    textHeader->SetText(UpperCase(LanguageManager::GetText(isDrone ? "txt_droneevolution" : "txt_playerevolution")));
+    textUpgradeHeader->SetText(UnitRules::GetName(id));
+    textMaxLvl->SetText(Format("{0} <color=#6ff0b0>+ {1}</color>", LanguageManager::GetText("txt_maxlvl"), UnitRules::GetMaxLevel(next) - UnitRules::GetMaxLevel(rank)));
+    textAbility->SetText(TextOfRank(id, next));
+    progress->SetNumbers(cards, needed);
+    const bool isEnough = cards >= needed;
+    textToCraft->SetText(LanguageManager::GetText(isEnough ? "txt_okcard" : "txt_nocards"));
+    textToCraft->look.tint = isEnough ? Colour(0x6ff0b0u) : Colour(0xff8b7au);
+    btnCraft->SetPrice({.Gems = UnitRules::PriceOfRank(id).Gems}, LanguageManager::GetText("txt_evolution"));
+
+    parentCraftNow->Show(isOffered);
+    parentCraftNow->Parent()->SetLocalPosition(Vec2{0, isOffered ? 1.4f : 0});
+    if (isOffered) {
+        const int index = id - ShipId::Kestrel;
+        btnCraftNow->SetMoney(Format("${0}.99", std::max(0, VipPrices::GetPlayerVipPoint(index, next) / VipPrices::multipleVipPoint - 1)));
+        textVipPoint->SetText(Format("+{0} {1}", VipPrices::GetPlayerVipPoint(index, next), LanguageManager::GetText("txt_vippoint")));
+        CountDown(*textTimeOffer, &MyLibrary::GetDailyTimeSpanToReset);
+    }
+    node.Show();
+}
+
+void Popup_DroneCraft::OnPressedButtonCraft() {
+    if (UnitRules::GetCards(id) < UnitRules::GetCardsOfRank(id, UnitRules::GetRank(id) + 1)) return progress->Refuse();
+    if (UnitRules::AddRank(id)) onCraft();
+}
+
+void Popup_DroneCraft::OnPressedButtonCraftNow() {
+    const int next = UnitRules::GetRank(id) + 1, points = VipPrices::GetPlayerVipPoint(id - ShipId::Kestrel, next);
+    IAP_Manager::Buy(node, {.pack = {.VipPoint = points}, .deed = "ShipRank", .id = id, .value = next}, {*this, &Popup_DroneCraft::OnPaid}, btnCraftNow->text->Text());
+}
+
+void Popup_DroneCraft::OnPressedButtonGetMoreCards() { ShopWay::Open(ShopTab::Sale); }
+
+// --- the slots
+
+void Popup_Slots::SetPopup(bool areDrones) {
+    for (const int slot : {0, 1}) {
+        const int id = ShipTrial::InSlot(slot, areDrones);
+        ShowSlot(*cells[size_t(slot)], slot, areDrones);
+        names[size_t(slot)]->SetText(id > 0 ? UpperCase(UnitRules::GetName(id)) : std::string());
+    }
+    node.Show();
+}
+
+void Popup_Slots::OnPressedButtonSlotSelect(int slot) {
+    onChosen(slot);
+    OnPressedButtonExit();
+}
+
+// --- the board
+
+void Board_Units::Created() {
+    order = GetOrder(areDrones);
+    list->fill = {*this, &Board_Units::ShowCell};
+    list->onPressed = {*this, &Board_Units::OnPressedButtonCell};
+    popupCraft->onCraft = {*this, &Board_Units::ShowNew};
+    popupSlots->onChosen = {*this, &Board_Units::OnSlotSelected};
+    Listen<EventID::GRUpdate>(*this, &Board_Units::Refresh);
+}
+
+void Board_Units::Shown() {
+    abilities->Hide();
+    const int first = ChooseFirst();
+    list->SetCount(int(order.size()));
+    Select(first > 0 ? first : chosen > 0 ? chosen : order.front());
+    list->MoveTo(int(std::ranges::find(order, chosen) - order.begin()));
+}
+
+void Board_Units::OnPressedButtonBack() { Post<EventID::OpenBoard>({std::exchange(UnitsWay::backBoard, BoardID::BoardHome), LoadBoardMode::Single}); }
+
+void Board_Units::ShowCell(Node& cell, int index) {
+    const int id = order[size_t(index)], stars = StarsToOwn(id);
+    const bool isOwned = ShipTrial::IsOwned(id), isActive = IsActived(id);
+    const bool isForStars = !isOwned && stars > 0 && TimeOfStars(id) > 0;
+    const std::string picture = PictureOfUnit(id);
+    UnitLook look{.picture = picture, .rank = GetRank(id), .stars = isActive ? GetStars(id) : 0, .place = PlaceOf(id), .isOwned = isOwned, .isLocked = !isActive, .isChosen = id == chosen};
+    look.isLegendary = std::ranges::find(Player_Get_Datas::listLegendaryPlayers, id) != Player_Get_Datas::listLegendaryPlayers.end();
+    if (isOwned) look.level = std::to_string(GetLevel(id));
+    if (isForStars) look.note = Format("{0} <sprite=3>", stars);
+    else if (UnitProgress::IsLent(id)) look.note = std::string(Player_Get_Datas::listRankStrings[size_t(GetRank(id))]);
+    look.isNew = isForStars && GameDatas::StarCount >= stars;
+    cell.GetBelow<UnitCell>()->Show(look);
+    ShowTag(cell.GetBelow<UnitCell>()->node, Popup_DroneCraft::HasOffer(id, GetRank(id)) ? UpperCase(LanguageManager::GetText("txt_offer")) : std::string());
+}
+
+void Board_Units::OnPressedButtonCell(int index) {
+    const int id = order[size_t(index)];
+    if (id != chosen) return Select(id);
+    if (CanFly(id)) OnPressedButtonSwitch();
+}
+
+void Board_Units::Select(int id) {
+    chosen = id;
+    abilityShown = GetRank(id) - UnitProgress::LowestRank;
+    ShowModel(abilityShown + 1);
+    Refresh();
+}
+
+void Board_Units::Refresh() {
+    if (!node.IsActive() || !chosen) return;
+    ShowPanel();
+    ShowFoot();
+    ShowMore();
+    if (abilities->IsShown()) OnPressedButtonAbility(abilityShown);
+    list->Refresh();
+}
+
+// --- the chosen one
+
+void Board_Units::ShowPanel() {
+    const int rank = GetRank(chosen), next = std::min(rank + 1, UnitProgress::MAX_RANK_INDEX), level = GetLevel(chosen), cap = GetMaxLevel(rank);
+    const int cards = GetCards(chosen), needed = GetCardsOfRank(chosen, next);
+    const bool isOwned = ShipTrial::IsOwned(chosen);
+    title->Show(rank, UpperCase(GetName(chosen)), GetStars(chosen), GetStars(chosen) >= 5 && !areDrones);
+    textLevel->SetText(Format("Lv. {0}/{1}", level, cap));
+    levelBar->SetAmount(float(level) / float(cap));
+    CountNumber(*textPower, GetPower(chosen));
+    textCards->SetText(Format("{0}<color=#aab6ea>/{1}</color>", cards, needed));
+    cardBar->SetAmount(std::min(1.f, float(cards) / float(needed)));
+    textDesc->SetText(areDrones && isOwned ? TextOfRank(chosen, rank) : LanguageManager::GetText(Key(areDrones ? "txt_drone_desc_" : "txt_plane_desc_", chosen)));
+    badges[0]->Show(rank);
+    badges[1]->Show(next);
+    SetGrey(*btnRank, !isOwned || rank == UnitProgress::MAX_RANK_INDEX);
+    ShowDot(*btnRank, isOwned && cards >= needed && rank < UnitProgress::MAX_RANK_INDEX);
+    if (expBar) {
+        const int exp = PriceOfLevel(chosen, false).DroneExp;
+        expBar->node.Show(isOwned && exp > 0);
+        if (exp > 0) expBar->SetNumbers(Drone_Saved_Datas::GetDroneExp(), exp);
+    }
+
+    const bool canFly = CanFly(chosen), isAway = areDrones && SlotOf(chosen) >= 0;
+    iconSwitch->picture = &Pictures::Get(canFly ? "icon_swap" : "icon_next");
+    textSwitch->SetText(UpperCase(LanguageManager::GetText(!canFly ? "txt_try" : isAway ? "txt_unuse" : "txt_used")));
+}
+
+static Shop_Pack PriceOfWay(int id, UnitRules::Way way) {
+    switch (way) {
+        case UnitRules::Way::LevelForCoins: return {.Gcoins = UnitRules::PriceOfLevel(id, false).Gcoins};
+        case UnitRules::Way::LevelForGems: return UnitRules::PriceOfLevel(id, true);
+        case UnitRules::Way::Gems: return {.Gems = UnitRules::GemsToOwn(id)};
+        default: return {};
+    }
+}
+
+void Board_Units::ShowFoot() {
+    const std::vector<Way> ways = GetWays(chosen);
+    for (FootPrice& price : foot) price.tag->node.Hide();
+    textTimeStars->node.Parent()->Hide();
+    for (size_t i = 0; i < ways.size(); ++i) {
+        FootPrice& price = foot[ways.size() == 1 ? 2 : i];
+        price.way = ways[i];
+        price.tag->node.Show();
+        const bool isLevel = ways[i] == Way::LevelForCoins || ways[i] == Way::LevelForGems;
+        const std::string unlock = LanguageManager::GetText("txt_unlock");
+        if (ways[i] == Way::Money) {
+            price.tag->SetMoney(Format("${0}.99", std::max(0, MoneyToOwn(chosen) - 1)), Format("+{0} {1}", MoneyToOwn(chosen) * VipPrices::multipleVipPoint, LanguageManager::GetText("txt_vippoint")));
+        } else if (ways[i] == Way::Stars) {
+            const int stars = StarsToOwn(chosen);
+            price.tag->SetPrice({}, GameDatas::StarCount >= stars ? UpperCase(unlock) : Format("{0}\n<sprite=3> {1}/{2}", unlock, GameDatas::StarCount, stars));
+            textTimeStars->node.Parent()->Show();
+            CountDown(*textTimeStars, [id = chosen] { return TimeLeft(TimeOfStars(id)); }, {*this, &Board_Units::Refresh});
+        } else if (ways[i] == Way::Rank) {
+            price.tag->SetPrice({}, UpperCase(LanguageManager::GetText("txt_evolution")));
+        } else {
+            price.tag->SetPrice(PriceOfWay(chosen, ways[i]), isLevel ? "+1 lvl" : unlock);
+        }
+    }
+}
+
+void Board_Units::OnPressedButtonFoot(int button) { Follow(foot[size_t(button)].way); }
+
+void Board_Units::Follow(Way way) {
+    const int points = MoneyToOwn(chosen) * VipPrices::multipleVipPoint;
+    switch (way) {
+        case Way::LevelForCoins:
+        case Way::LevelForGems:
+            if (way == Way::LevelForCoins && expBar && !CanPay({.DroneExp = PriceOfLevel(chosen, false).DroneExp})) return expBar->Refuse();
+            if (!AddLevel(chosen, way == Way::LevelForGems)) return;
+            AudioManager::PlayOneShot(AllClipName::Sfx_CollectPower);
+            model->Get<Clips>()->Play("Grow");
+            return Refresh();
+        case Way::Rank: return OnPressedButtonOpenCraftPopup();
+        case Way::Gems: return Buy(chosen) ? ShowNew() : void();
+        case Way::Money:
+            return IAP_Manager::Buy(node, {.pack = {.VipPoint = points}, .deed = areDrones ? "Drone" : "Ship", .id = chosen}, {*this, &Board_Units::OnPaid},
+                                    Format("${0}.99", std::max(0, MoneyToOwn(chosen) - 1)));
+        case Way::Stars:
+            if (UnlockByStars(chosen)) return ShowNew();
+            const std::string missing = Format("{0} {1}/{2}<sprite=3>", LanguageManager::GetText("txt_notenoughstars_desc"), GameDatas::StarCount, StarsToOwn(chosen));
+            popupNotice->SetPopup(LanguageManager::GetText("txt_notenoughstars"), missing);
+    }
+}
+
+void Board_Units::ShowNew() {
+    if (popupCraft->node.IsShown()) popupCraft->OnPressedButtonExit();
+    Select(chosen);
+    if (Popup_NewPlayer* popup = newPlayer.In(node)) popup->SetPopup(chosen);
+}
+
+void Board_Units::OnPressedButtonOpenCraftPopup() {
+    if (ShipTrial::IsOwned(chosen) && GetRank(chosen) < UnitProgress::MAX_RANK_INDEX) return popupCraft->SetPopup(chosen);
+    for (const FootPrice& price : foot)
+        if (price.tag->node.IsShown()) price.tag->node.Get<Clips>()->Play("Point");
+}
+
+// --- taking it along
+
+void Board_Units::OnPressedButtonSwitch() {
+    if (!CanFly(chosen)) return Try();
+    const int slot = SlotOf(chosen);
+    if (areDrones && slot >= 0) TakeAlong(slot, 0);
+    else if (areDrones && ShipTrial::InSlot(0, true) < 1) TakeAlong(0, chosen);
+    else if (areDrones && ShipTrial::InSlot(1, true) < 1) TakeAlong(1, chosen);
+    else return popupSlots->SetPopup(areDrones);
+    Refresh();
+}
+
+void Board_Units::OnSlotSelected(int slot) {
+    TakeAlong(slot, chosen);
+    Refresh();
+}
+
+// --- what ranks bring
+
+void Board_Units::OnPressedButtonTip() {
+    abilities->Show(!abilities->IsShown());
+    list->node.Parent()->Show(!abilities->IsShown());
+    abilityShown = GetRank(chosen) - UnitProgress::LowestRank;
+    if (abilities->IsShown()) return OnPressedButtonAbility(abilityShown);
+    ShowModel(areDrones ? 1 : Player_Saved_Datas::GetPlayerSkin(chosen));
+}
+
+void Board_Units::OnPressedButtonAbility(int step) {
+    abilityShown = step;
+    const int reached = GetRank(chosen) - UnitProgress::LowestRank;
+    for (int i = 0; i < int(ranksShown.size()); ++i) {
+        std::string picture = PictureOfUnit(chosen);
+        if (!areDrones) picture.back() = char('1' + i);
+        ranksShown[size_t(i)]->Show({.picture = picture, .rank = i + UnitProgress::LowestRank, .isLocked = i > reached, .isChosen = i == step});
+    }
+    const std::string_view rank = Player_Get_Datas::listRankStrings[size_t(step + UnitProgress::LowestRank)];
+    textAbiName->SetText(Format("<color=#F7E257>{0}</color> {1} {2}", GetName(chosen), LanguageManager::GetText("txt_atrank"), rank));
+    textAbiInfo->SetText(TextOfRank(chosen, step + UnitProgress::LowestRank));
+    btnUseSkin->Show(!areDrones && ShipTrial::IsOwned(chosen) && step <= reached);
+    if (areDrones) return;
+    const bool isWorn = Player_Saved_Datas::GetPlayerSkin(chosen) == step + 1;
+    btnUseSkin->GetBelow<Label>()->SetText(UpperCase(LanguageManager::GetText(isWorn ? "txt_skin_in_use" : "txt_use_skin")));
+    SetGrey(*btnUseSkin, isWorn);
+    ShowModel(step + 1);
+}
+
+void Board_Units::OnPressedButtonUseSkin() {
+    Player_Saved_Datas::SetPlayerDefaultSkin(chosen, abilityShown + 1);
+    Refresh();
+}
+
+}  // namespace orbitfall
