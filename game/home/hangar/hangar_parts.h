@@ -15,7 +15,9 @@ template <class... Press>
 ButtonEvents& SideButton(Node& under, std::string_view name, std::string_view icon, std::string_view text, std::string_view colour, At at, Press... press) {
     ButtonEvents& button = Button(under, name, "ui_button_" + std::string(colour), at, {1.16, 1.16}, press...);
     Icon(button, icon, 0.78f);
-    Heading(button.node, text, {0, -0.94, -0.1}, {1.56, 0.62}, 0.26f).isLeaning = false;
+    Label& words = Heading(button.node, text, {0, -0.94, -0.1}, {1.62, 0.62}, 0.26f);
+    words.isLeaning = false;
+    words.smallest = 0.17f;
     return button;
 }
 
