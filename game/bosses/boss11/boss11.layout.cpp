@@ -33,6 +33,7 @@ struct Boss11Trap {
 static void AddBoss11Clips(Skeleton& s, Line& thread) {
     const auto bone = [&](const std::string& name) -> Node& { return s.Bone("boss_gullet_" + name); };
     Node &lid = bone("lid"), &crest = bone("crest"), &lip = bone("lip"), &belly = bone("belly"), &husk = bone("husk"), &heart = bone("heart");
+    Node& tongue = bone("tongue");
     const Boss11Trap traps[] = {{bone("lobe_l"), bone("lobe_r"), bone("knot"), -1}, {bone("lobe_l_2"), bone("lobe_r_2"), bone("knot_2"), 1}};
     const std::pair<Node*, float> leaves[] = {{&bone("leaf_l"), 1}, {&bone("leaf_r"), -1}, {&bone("leaf_l_2"), 1}, {&bone("leaf_r_2"), -1}};
     const auto spread = [&](Clip& clip, float at, float turn) {
@@ -61,18 +62,26 @@ static void AddBoss11Clips(Skeleton& s, Line& thread) {
         for (const Boss11Trap& trap : traps) trap.Snap(both, at);
         both.Call(at, &Boss11::CallAttack3);
     }
-    const auto gape = [&](Clip& clip, float to) {  // the mouth stands open
-        clip.Scale(lip, {{0.2f, 1}, {0.6f, 1.15f, Ease::OutBack}, {to, 1.15f}, {to + 0.3f, 1}});
-        nod(clip, 0.2f, 0), nod(clip, 0.6f, 0, 0.3f), nod(clip, to, 0, 0.3f), nod(clip, to + 0.3f, 0);
+    const auto gape = [&](Clip& clip, float at) {
+        clip.Scale(lip, {{at, 1}, {at + 0.4f, 1.15f, Ease::OutBack}});
+        nod(clip, at, 0), nod(clip, at + 0.4f, 0, 0.3f);
+    };
+    const auto shut = [&](Clip& clip, float at) {
+        clip.Scale(lip, {{at, 1.15f}, {at + 0.3f, 1}});
+        nod(clip, at, 0, 0.3f), nod(clip, at + 0.3f, 0);
     };
     Clip& spit = s.Add("Attack5", 3.2f);
-    gape(spit, 2.7f);
+    gape(spit, 0.2f), shut(spit, 2.7f);
     for (int i = 0; i < 5; ++i) spit.Call(0.9f + 0.4f * float(i), &Boss11::Spit);
-    Clip& spray = s.Add("Attack4.1", 4).Call(0.8f, &Boss11::Spray, true).Call(3.4f, &Boss11::Spray, false);
-    gape(spray, 3.4f);
-    Clip& loot = s.Add("Attack4.2", 5.4f).Call(0.7f, &Boss11::Loot, true).Call(3.6f, &Boss11::Loot, false);
-    gape(loot, 5);
-    Shiver(loot, belly, 2, 2.8f);
+
+    // The mouth stays open from the first of these to the last.
+    gape(s.Add("Attack4.0", 0.8f), 0.2f);
+    Clip& spray = s.Add("Attack4.1", 1.7f).Call(0.4f, &Boss11::Spray, true).Call(1.3f, &Boss11::Spray, false);
+    nod(spray, 0.35f, 0, 0.55f), nod(spray, 0.45f, 0, 0.2f), nod(spray, 1.5f, 0, 0.3f);
+    Clip& loot = s.Add("Attack4.2", 5).Call(0.2f, &Boss11::Loot, true).Call(3.6f, &Boss11::Loot, false);
+    nod(loot, 1.2f, -10, 0.3f), nod(loot, 3.6f, 10, 0.3f), nod(loot, 4.8f, 0, 0.3f);
+    Shiver(loot, belly, 1.6f, 3);
+    shut(s.Add("Attack4.MixToIdle", 0.4f), 0);
 
     // A thread from trap to trap; drops fall from it.
     Clip& drip = s.Add("Attack6", 5).Call(1.4f, &Boss11::Drip, true).Call(4.2f, &Boss11::Drip, false);
@@ -82,6 +91,12 @@ static void AddBoss11Clips(Skeleton& s, Line& thread) {
         trap.Open(drip, 4.4f, 14, {0.5f, 0.3f});
         trap.Open(drip, 4.9f, 0, {0, 0});
     }
+
+    // The tongue hangs out, swings, and shoots to both sides.
+    Clip& lick = s.Add("Attack7", 4.8f).Call(1.2f, &Boss11::Lick, true).Call(3.9f, &Boss11::Lick, false);
+    gape(lick, 0.2f), shut(lick, 4.4f);
+    lick.Stretch(tongue, {{0.5f, {1, 1}}, {0.9f, {1, 2.4f}, Ease::OutBack}, {4, {1, 2.4f}}, {4.4f, {1, 1}, Ease::InQuad}})
+        .TurnBy(tongue, {{0.9f, 0}, {1.6f, 16, Ease::InOutSine}, {2.8f, -16, Ease::InOutSine}, {4, 0, Ease::InOutSine}});
 
     const auto shed = [&](std::string_view name, Node& old) {
         Clip& clip = s.Add(name, 2.2f);
@@ -109,6 +124,7 @@ void BuildBoss11(Node& node) {
     aim.lerpAngleSpeed = 3;
     boss.mouth = mouth;
     boss.heart = s.Bone("boss_gullet_heart");
+    boss.tongue = s.Bone("boss_gullet_tongue");
     Line& thread = Holder(s.node, {0, -1.7, -0.1}).Add<Line>("beam", 0.35f);
     thread.points = {{-3.3f, 0}, {3.3f, 0}};
     thread.isInWorld = false;

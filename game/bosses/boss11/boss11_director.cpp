@@ -50,10 +50,15 @@ Routine Boss11_Director::Attack2() {
 Routine Boss11_Director::Attack3() {
     co_await animatorParent->Played("Die2");
     OpenTurn(2);
-    std::string_view attacks[] = {"Attack4.1", "Attack4.2", "Attack5", "Attack6"};
+    std::string_view open[] = {"Attack4.1", "Attack4.2"}, others[] = {"Attack5", "Attack6", "Attack7"};
     for (;;) {
-        Random::Shuffle(attacks);
-        for (const std::string_view clip : attacks) co_await animatorParent->Played(clip);
+        co_await animatorParent->Played("Attack4.0");
+        Random::Shuffle(open);
+        for (const std::string_view clip : open)
+            for (int times = clip == "Attack4.1" ? Random::Int(3, 5) : 1; times-- > 0;) co_await animatorParent->Played(clip);
+        co_await animatorParent->Played("Attack4.MixToIdle");
+        Random::Shuffle(others);
+        for (const std::string_view clip : others) co_await animatorParent->Played(clip);
         co_await animatorParent->Played("Idle");
     }
 }
@@ -142,13 +147,26 @@ Routine Boss11_Director::Attack41() {
     }
 }
 
-Routine Boss11_Director::Attack78() {
+Routine Boss11_Director::Attack6() {
     for (;;) {
         AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot5);
         const Vec2 from = barrels[0]->Position(), way = Vec2(barrels[1]->Position()) - from;
         for (int i = 0; i < 10; ++i)
             if (Random::Int(0, 2))
                 Fire({.bullet = EnemyBullet::Orb, .from = from + way * (float(i) / 9), .speed = float(Random::Int(4, 6)), .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 5});
+        co_await Seconds(0.5f);
+    }
+}
+
+// The nearer to its tip, the steeper: right below the tongue nothing falls.
+Routine Boss11_Director::Attack7() {
+    constexpr float length = 3;
+    for (;;) {
+        AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot5);
+        const Vec2 root = tongue->Position(), way = Turned({0, -length}, tongue->Angle());
+        for (int i = 0; i < 10; ++i)
+            Fire({.bullet = i % 3 ? EnemyBullet::Orb : EnemyBullet::Star, .from = root + way * (float(i) / 9),
+                  .angle = tongue->Angle() + (Random::Int(0, 2) ? 1.f : -1.f) * (110 + 6 * float(i)), .speed = float(Random::Int(4, 6)), .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 5});
         co_await Seconds(0.5f);
     }
 }

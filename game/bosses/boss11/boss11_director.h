@@ -25,7 +25,7 @@ class Boss11_Director : public Director {
 public:
     static constexpr int Root = 90045, Strike = 90046, Hulk = 80137, Crate = 80138;
     std::array<Own<Node>, 2> barrels;           // the traps, left and right
-    Own<Node> mouth, heart;
+    Own<Node> mouth, heart, tongue;
     Own<Line> thread;                           // between the traps; drops fall from it
     std::vector<Vec2> allPointsTentacle;
 
@@ -36,7 +36,8 @@ public:
     void CallAttack3();
     void Loot(bool on) { on ? Begin("loot", Attack4Loot()) : EndAttack("loot"); }
     void Spray(bool on) { on ? Begin("spray", Attack41()) : EndAttack("spray"); }
-    void Drip(bool on) { on ? Begin("drip", Attack78()) : EndAttack("drip"); }
+    void Drip(bool on) { on ? Begin("drip", Attack6()) : EndAttack("drip"); }
+    void Lick(bool on) { on ? Begin("lick", Attack7()) : EndAttack("lick"); }
     void Spit();
 
 protected:
@@ -51,7 +52,8 @@ private:
     Routine SpawnTentacle2();
     Routine Attack4Loot();
     Routine Attack41();
-    Routine Attack78();
+    Routine Attack6();
+    Routine Attack7();
     std::vector<Live<Node>> tentacles;          // one a point
 };
 
