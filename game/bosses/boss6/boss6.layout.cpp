@@ -3,6 +3,7 @@
 #include "engine/scene/templates.h"
 #include "game/bosses/boss_parts.h"
 #include "game/bullets/bullet_winding.h"
+#include "game/enemies/hazards.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/make.h"
 
@@ -29,7 +30,7 @@ static Boss6Paw PawOf(Skeleton& s, bool isRight) {
     return {s.Bone("boss_mouser_arm_" + side), {&s.Bone("boss_mouser_paw_" + side), claw(first), claw(first + 1), claw(first + 2)}, isRight ? 1.f : -1.f};
 }
 
-static void AddBoss6Clips(Skeleton& s) {
+static void AddBoss6Clips(Skeleton& s, std::span<const BossLaserGun> lasers) {
     Node &head = s.Bone("boss_mouser_head"), &jaw = s.Bone("boss_mouser_jaw"), &collar = s.Bone("boss_mouser_collar");
     Node& tail = s.Bone("boss_mouser_tail");
     const Boss6Paw paws[] = {PawOf(s, false), PawOf(s, true)};
@@ -71,7 +72,12 @@ static void AddBoss6Clips(Skeleton& s) {
             Node& haunch = s.Bone(isRight ? "boss_mouser_haunch_r" : "boss_mouser_haunch_l");
             const float at = isRight == isSecond ? 0.7f : 2;
             volley.MoveBy(haunch, {{at - 0.6f, {0, 0}}, {at - 0.05f, {0, 0.25f}, Ease::OutQuad}, {at, {0, -0.1f}}, {at + 0.4f, {0, 0}}}).Call(at, &Boss6::Volley, isRight);
+            lasers[isRight].Burn(volley, 1.5f, 1.4f);
+            paws[isRight].Move(volley, 1.5f, {0, 0}, 0);
+            paws[isRight].Move(volley, 2.9f, {isSecond ? 0.9f : -0.9f, 0}, 0);
+            paws[isRight].Move(volley, 3.4f, {0, 0}, 0);
         }
+        volley.Call(2.4f, &Boss6::ShootRockets);
     }
     Clip& swords = s.Add("Attack5", 5.2f);
     for (const Boss6Paw& paw : paws) {
@@ -86,8 +92,9 @@ static void AddBoss6Clips(Skeleton& s) {
     for (int i = 0; i < 4; ++i) last.Call(0.9f + 0.7f * float(i), &Boss6::Purr);
     last.MoveBy(s.node, {{1.5f, {1, 0.2f}, Ease::InOutSine}, {4, {-1, 0.2f}, Ease::InOutSine}, {6, {0, 0}, Ease::InOutSine}})
         .MoveBy(jaw, {{0.3f, {0, 0}}, {0.7f, {0, -0.25f}}, {3.2f, {0, -0.25f}}, {3.6f, {0, 0}}})
-        .TurnBy(tail, {{3.4f, 0}, {4, -20, Ease::OutQuad}, {4.3f, 60, Ease::InQuad}, {5.4f, 0, Ease::InOutSine}})
+        .TurnBy(tail, {{3.4f, 0}, {4, -20, Ease::OutQuad}, {4.3f, 60, Ease::InQuad}, {5, -20, Ease::OutQuad}, {5.3f, 60, Ease::InQuad}, {6, 0, Ease::InOutSine}})
         .Call(4.2f, &Boss6::OnPunch)
+        .Call(5.2f, &Boss6::Cut)
         .Loop();
     AddDeath(s, -10);
 }
@@ -111,6 +118,17 @@ void BuildBoss6(Node& node) {
         for (int i = -1; i <= 1; ++i) boss.rockets[isRight].push_back(AddMuzzle(haunch, {0.3 * i, -0.87}, 180 + 16 * float(i)));
     }
     boss.heart = Holder(s.Bone("boss_mouser_body"));
+    boss.blade = s.Bone("boss_mouser_blade");
+    boss.blade->Add<BoneFollower>().bone = Holder(s.Bone("boss_mouser_tail"), {1.63, -0.03});
+    Node& edge = Holder(*boss.blade);
+    edge.layer = EnemyBulletLayer;
+    edge.Add<Shape>().SetBox({0.7f, 1.8f}, {0, -0.9f}).mask = MaskOf(PlayerLayer);
+    edge.Add<BossTouch>(400.f);
+    std::vector<BossLaserGun> lasers;
+    for (const std::string_view pad : {"boss_mouser_paw_l", "boss_mouser_paw_r"}) {
+        lasers.push_back(AddBossLaser(s.Bone(pad), {0, 0, -0.1}, 180));
+        boss.allHandLasers.push_back(lasers.back().gun);
+    }
     AddHitBox(boss, "boss_mouser_body", {2.2, 2.2});
     AddHitBox(boss, "boss_mouser_head", {1.8, 1.4});
     AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {"boss_mouser_paw_l", "boss_mouser_claw", "boss_mouser_claw_2", "boss_mouser_claw_3"}, .box = {1.5f, 1.5f}});
@@ -118,7 +136,7 @@ void BuildBoss6(Node& node) {
     for (const std::string_view haunch : {"boss_mouser_haunch_l", "boss_mouser_haunch_r"})
         AddHpPart(boss, {.turn = 1, .health = 300000, .pieces = {haunch}, .box = {1.3f, 1.4f}});
     AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_mouser_body"}});
-    AddBoss6Clips(s);
+    AddBoss6Clips(s, lasers);
 }
 
 void AddBoss6Pieces() {

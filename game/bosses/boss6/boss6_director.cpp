@@ -125,6 +125,19 @@ void Boss6_Director::Volley(bool isRight) {
     for (const Ref<Node>& muzzle : rockets[isRight]) Shoot(EnemyBullet::Rocket, *muzzle, muzzle->Angle(), 2, 500);
 }
 
+// What it shot up comes down, in one of three rows.
+void Boss6_Director::ShootRockets() {
+    const float shift = 0.5f * float(Random::Int(-1, 2));
+    for (int i = 0; i < 6; ++i)
+        Fire({.bullet = EnemyBullet::Rocket, .from = {2 * float(i) - 5 + shift, 12}, .speed = 3, .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 5});
+}
+
+// The tail throws a slash.
+void Boss6_Director::Cut() {
+    AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
+    Shoot(80166, *blade, WayToShip(blade->Position()), 12, 450);
+}
+
 // Rings out of its chest, each turned against the one before.
 void Boss6_Director::Purr() {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9);

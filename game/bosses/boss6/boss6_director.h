@@ -28,7 +28,7 @@ public:
     std::array<std::vector<Ref<Node>>, 2> paws;          // muzzles, left and right
     std::array<std::vector<Ref<Node>>, 2> rockets;
     std::vector<Ref<Node>> allHandLasers;
-    Own<Node> heart;
+    Own<Node> heart, blade;
     float delaySword = 1, shotRate = 0.3f, swordDamage = 400;
 
     void Appear(const Call<>& appeared) override;
@@ -38,6 +38,8 @@ public:
     void OnPunch();
     void AttackSwords() { Begin("swords", SpawnSwords()); }
     void Volley(bool isRight);
+    void ShootRockets();
+    void Cut();
     void Purr();
 
 protected:
