@@ -79,8 +79,8 @@ Routine Boss3_Director::WalkSync() {
 }
 
 Routine Boss3_Director::BossAttackTurn2() {
+    animatorParent->Play("PreAttack2", 2);
     co_await WalkSync();
-    co_await animatorParent->Played("PreAttack2", 2);
     OpenTurn(1);
     for (const Ref<Boss3_Flamer>& flamer : flamers) flamer->node.Show();
     for (;;) {
@@ -88,7 +88,7 @@ Routine Boss3_Director::BossAttackTurn2() {
         FireRound(*gun3C1, true);
         co_await Seconds(3);
         gun3C1->StopSyncAttack();
-        co_await Seconds(1.5f);
+        co_await Seconds(0.7f);
         FireRound(*gun3C2, true);
         co_await Seconds(3);
         gun3C2->StopSyncAttack();
@@ -102,7 +102,7 @@ Routine Boss3_Director::FlamerAttack() {
         if (!HasArm(side)) continue;
         flamers[side]->pilotLight->Show();
         const float inwards = side ? -25.f : 25.f;
-        co_await SwingLocalTo(*gunFlamerRotate[side], inwards, 30);
+        co_await SwingLocalTo(*gunFlamerRotate[side], inwards, 80);
         co_await Seconds(0.5f);
         if (HasArm(side)) flamers[side]->StartAttack();
         co_await Seconds(1);
@@ -142,7 +142,7 @@ Routine Boss3_Director::BossAttackTurn3() {
         for (const Ref<Gun_Attack>& gun : gun4C) FireRound(*gun, true);
         co_await Seconds(6);
         for (const Ref<Gun_Attack>& gun : gun4C) gun->StopSyncAttack();
-        co_await Seconds(2);
+        co_await Seconds(0.5f);
     }
 }
 

@@ -25,7 +25,6 @@ void Boss8_Director::Appear(const Call<>& appeared) {
 
 Routine Boss8_Director::Attack1() {
     co_await animatorParent->Played("Appear");
-    co_await Seconds(1);
     meteors->node.Show();
     OpenTurn(0);
     for (;;) {
