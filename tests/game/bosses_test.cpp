@@ -83,10 +83,10 @@ protected:
             if (bullet->node.IsActive()) flying.push_back(bullet);
         return flying;
     }
-    static size_t Flames() {  // and beams
+    static size_t Hazards() {  // flames, beams, and stones
         Node& field = Scenes::Root();
         const auto burns = [](const Particles* flames) { return flames->spray.hits && flames->IsPlaying(); };
-        return size_t(std::ranges::count_if(field.AllBelow<Particles>(false), burns)) + field.AllBelow<Beam>(false).size();
+        return size_t(std::ranges::count_if(field.AllBelow<Particles>(false), burns)) + field.AllBelow<Beam>(false).size() + field.AllBelow<BossStone>(false).size();
     }
     Ref<Node> ship;
     Ref<Log> log;
@@ -143,7 +143,7 @@ TEST_F(BossTest, EveryFightPassesThroughAllTurns) {
             size_t fire = 0;
             for (int second = 0; second < 9; ++second) {  // some of what it does
                 RunFor(1);
-                fire += Bullets().size() + Flames();
+                fire += Bullets().size() + Hazards();
             }
             EXPECT_EQ(boss.countTurn, turn);
             EXPECT_GT(fire, 0u) << turn;

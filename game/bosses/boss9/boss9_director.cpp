@@ -75,9 +75,10 @@ Routine Boss9_Director::Tuff() {
         }
 }
 
-// It leaps to where the ship was.
+// It leaps to where the ship was, and back.
 Routine Boss9_Director::Singe() {
     Node& body = *singeAnimator->node.Parent();
+    const Vec3 home = body.Position();
     Enemy_LookAtPlayer& look = *body.Get<Enemy_LookAtPlayer>();
     for (;;) {
         look.StartTarget();
@@ -87,7 +88,7 @@ Routine Boss9_Director::Singe() {
         look.StopTarget();
         AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot10);
         if (const GP_Datas* battle = GP_Datas::Instance(); battle && battle->player) co_await MoveTo(body, battle->player->Position(), 13);
-        co_await Seconds(1);
+        co_await MoveTo(body, home, 7);
     }
 }
 
