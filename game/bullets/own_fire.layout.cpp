@@ -110,7 +110,7 @@ static constexpr OwnShot ownFire[] = {
     {86022, "shot_triplet", 0.18f, 1, Straight, {180}},
     // --- and their skills, for three ranks each
     {80016, "shot_orbit_wave", 0.5f, 1, Surge},
-    {80107, "shot_orbit_wave", 0.5f, 1, Surge},
+    {80107, "shot_orbit_wave", 0.75f, 1.5f, Surge},
     {80017, "shot_pair_drop", 0.12f, 0.95f, Straight, {}, 0.6f},
     {80018, "shot_pair_drop", 0.13f, 1.15f, Straight, {}, 0.6f},
     {80019, "shot_pair_drop", 0.14f, 1.35f, Straight, {}, 0.6f},

@@ -42,7 +42,11 @@ struct LabWay {
     static void Open();                          // from any board, which it comes back to
 };
 
-struct UnitsWay { static inline BoardID backBoard = BoardID::BoardHome; };  // of ships and drones
+struct UnitsWay {                               // of ships and drones
+    static inline BoardID backBoard = BoardID::BoardHome;
+    static inline bool goTrial = false;          // to the one that is lent
+    static inline bool activeCraft = false;      // and opens its next rank
+};
 struct ShipsWay : UnitsWay {
     static constexpr int TriedShip = 999;
     static inline int slotDefault = 0;           // the battle slot to begin with, or the ship that was tried

@@ -101,11 +101,13 @@ ShipTrial ShipTrial::GetDroneToTry() {
 
 // --- a loan
 
-bool ShipTrial::IsTrialExpried(int id) {
-    const std::string saved = Store::Get(Key("TRIAL_TIME_", id), std::string());
-    if (!UnitProgress::IsLent(id) || saved.empty()) return false;
+double ShipTrial::GetTimeLeft(int id) {
     DateTime end;
-    return !DateTime::Read(saved, end) || (end - DateTime::Now()).ticks <= 0;
+    return DateTime::Read(Store::Get(Key("TRIAL_TIME_", id), std::string()), end) ? std::max(0.0, (end - DateTime::Now()).TotalSeconds()) : 0;
+}
+
+bool ShipTrial::IsTrialExpried(int id) {
+    return UnitProgress::IsLent(id) && !Store::Get(Key("TRIAL_TIME_", id), std::string()).empty() && GetTimeLeft(id) <= 0;
 }
 
 void ShipTrial::SetTimeTrial(const ShipTrial& trial, double duration) {

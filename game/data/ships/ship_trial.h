@@ -21,6 +21,7 @@ struct ShipTrial {
     static ShipTrial GetShipToTry();
     static ShipTrial GetDroneToTry();
     static void SetTimeTrial(const ShipTrial& shipTrial, double duration);  // added to what is left of a running loan
+    static double GetTimeLeft(int id);      // seconds
     static bool IsTrialExpried(int id);     // it stays lent until somebody ends the loan
     static void ResetTrial(int idTrial);    // ends it; the slots are the caller's
 

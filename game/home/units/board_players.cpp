@@ -18,7 +18,10 @@ void Board_Players::OpenBoard() {
 }
 
 int Board_Players::ChooseFirst() {
-    if (std::exchange(IsLinkOffer, false) && Player_Saved_Datas::IndexPlayerOffer > 0) return Player_Saved_Datas::IndexPlayerOffer;
+    if (std::exchange(IsLinkOffer, false) && Player_Saved_Datas::IndexPlayerOffer > 0) {
+        activeCraft = true;
+        return Player_Saved_Datas::IndexPlayerOffer;
+    }
     const int slot = std::exchange(slotDefault, -1);
     if (slot < 0) return 0;
     if (slot >= 2 && GameMode::indexTryPlayer > 0) return GameMode::indexTryPlayer;

@@ -11,6 +11,7 @@
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
+#include "game/framework/board_manager.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/iap_manager.h"
 #include "game/ui/widgets/living_text.h"
@@ -88,7 +89,11 @@ void Popup_DroneCraft::OnPressedButtonCraftNow() {
     IAP_Manager::Buy(node, {.pack = {.VipPoint = points}, .deed = "ShipRank", .id = id, .value = next}, {*this, &Popup_DroneCraft::OnPaid}, btnCraftNow->text->Text());
 }
 
-void Popup_DroneCraft::OnPressedButtonGetMoreCards() { ShopWay::Open(ShopTab::Sale); }
+// The way back leads here again.
+void Popup_DroneCraft::OnPressedButtonGetMoreCards() {
+    UnitsWay::activeCraft = BoardManager::Exists(BoardID::BoardShopBig);
+    ShopWay::Open(ShopTab::Sale);
+}
 
 // --- the slots
 
@@ -119,11 +124,17 @@ void Board_Units::Created() {
 
 void Board_Units::Shown() {
     abilities->Hide();
-    const int first = ChooseFirst();
+    CheckTrial::resetEvent = {*this, &Board_Units::Refresh};
+    int first = ChooseFirst();
+    if (std::exchange(UnitsWay::goTrial, false))
+        for (const int id : order) first = UnitProgress::IsLent(id) ? id : first;
     list->SetCount(int(order.size()));
     Select(first > 0 ? first : chosen > 0 ? chosen : order.front());
     list->MoveTo(int(std::ranges::find(order, chosen) - order.begin()));
+    if (std::exchange(UnitsWay::activeCraft, false) && ShipTrial::IsOwned(chosen)) popupCraft->SetPopup(chosen);
 }
+
+void Board_Units::Hidden() { CheckTrial::resetEvent = {}; }
 
 void Board_Units::OnPressedButtonBack() { Post<EventID::OpenBoard>({std::exchange(UnitsWay::backBoard, BoardID::BoardHome), LoadBoardMode::Single}); }
 
@@ -136,10 +147,14 @@ void Board_Units::ShowCell(Node& cell, int index) {
     look.isLegendary = std::ranges::find(Player_Get_Datas::listLegendaryPlayers, id) != Player_Get_Datas::listLegendaryPlayers.end();
     if (isOwned) look.level = std::to_string(GetLevel(id));
     if (isForStars) look.note = Format("{0} <sprite=3>", stars);
-    else if (UnitProgress::IsLent(id)) look.note = std::string(Player_Get_Datas::listRankStrings[size_t(GetRank(id))]);
+    const bool isLent = !isOwned && UnitProgress::IsLent(id);
+    if (isLent) look.note = "00:00:00";
     look.isNew = isForStars && GameDatas::StarCount >= stars;
-    cell.GetBelow<UnitCell>()->Show(look);
-    ShowTag(cell.GetBelow<UnitCell>()->node, Popup_DroneCraft::HasOffer(id, GetRank(id)) ? UpperCase(LanguageManager::GetText("txt_offer")) : std::string());
+    UnitCell& shown = *cell.GetBelow<UnitCell>();
+    shown.Show(look);
+    if (isLent) CountDown(*shown.note, [id] { return TimeLeft(ShipTrial::GetTimeLeft(id)); });
+    else StopCountDown(*shown.note);
+    ShowTag(shown.node, Popup_DroneCraft::HasOffer(id, GetRank(id)) ? UpperCase(LanguageManager::GetText("txt_offer")) : std::string());
 }
 
 void Board_Units::OnPressedButtonCell(int index) {

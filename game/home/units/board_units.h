@@ -56,6 +56,7 @@ public:
 
     void Created() override;
     void Shown() override;
+    void Hidden() override;
     void OnPressedButtonBack() override;
 
     void ShowCell(Node& cell, int index);

@@ -1,3 +1,4 @@
+#include "game/data/ships/ship_trial.h"
 #include "game/home/units/board_units.h"
 #include "game/ui/screen/board_frame.h"
 #include "game/ui/screen/camera_scaler.h"
@@ -167,6 +168,7 @@ static void BuildUnits(Node& node, Board_Units& board, bool areDrones) {
     board.popupCraft = AddPopup<Popup_DroneCraft>(node, BuildCraftPopup);
     board.popupSlots = AddPopup<Popup_Slots>(node, BuildSlotsPopup);
     board.popupNotice = AddNotice(node);
+    node.Add<CheckTrial>();
 }
 
 static void BuildBoardPlayers(Node& node) {

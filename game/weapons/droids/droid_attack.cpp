@@ -60,7 +60,7 @@ private:
 
 class Droid_Attack_1 : public Droid_Gun {
     void OnHit(Ref<Node> struck, Vec3) override {
-        HurtByChance(struck.Get(), damage, HasStat(droid, Critical) ? 6 + ItemRules::GetStatValue(droid, Critical) / 100 : 0);
+        HurtByChance(struck.Get(), damage, HasStat(droid, Critical) ? ItemRules::GetStatValue(droid, Critical) : 0);
     }
 };
 
