@@ -1,5 +1,7 @@
 #include "game/bosses/boss_parts.h"
 
+#include <algorithm>
+
 #include "engine/motion/rigs.h"
 #include "game/enemies/hazards.h"
 #include "game/bullets/bullet_winding.h"
@@ -42,7 +44,12 @@ void AddBossPath(Director& boss, std::span<const Vec2> places, float speed, floa
     boss.moveScript = *boss.node.Get<Enemy_Movement>();
     boss.moveScript->listSpeeds = {speed};
     boss.moveScript->endOfPathInstruction = FlightPath::End::Loop;
-    boss.path = FlightPath::Through(places, true);
+    constexpr float underBars = 7.3f;  // no higher than that reaches its head
+    const float head = boss.animatorParent->node.LocalPosition().y + boss.animatorParent->Extent().max.y;
+    const float tooHigh = std::max(0.f, std::ranges::max(places, {}, &Vec2::y).y + head - underBars);
+    std::vector<Vec2> lowered(places.begin(), places.end());
+    for (Vec2& place : lowered) place.y -= tooHigh;
+    boss.path = FlightPath::Through(lowered, true);
     AddBossAim(boss, turns);
 }
 

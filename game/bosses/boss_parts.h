@@ -12,6 +12,7 @@ Skeleton& AddBossBody(Director& boss, std::string_view figure);
 // Its body turns to the ship, by so many degrees at most.
 void AddBossAim(Director& boss, float turns);
 // A closed path that it flies on once it has appeared; its body turns to the ship a little.
+// A tall one flies lower: its head stays below the bars.
 void AddBossPath(Director& boss, std::span<const Vec2> places, float speed, float turns = 15);
 
 // Something to be shot away. Its pieces glow while it can be hurt, if a turn waits for it.

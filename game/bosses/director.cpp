@@ -163,7 +163,7 @@ Routine Director::BreakUp(Death death) {
     animatorParent->Stop(1);  // no breath moves what falls apart
     animatorParent->Play("Die");
     VibrateCamera::ActionVibrateStatic(death.shakes, death.force);
-    ShowBlast(node.Position() + death.blastAt);
+    ShowBlast({Vec2(animatorParent->node.Position()), node.Position().z + death.blastDepth});
     co_await Seconds(death.burns);
     AudioManager::PlayOneShot(death.sound);
     if (death.lastShakes) VibrateCamera::ActionVibrateStatic(death.lastShakes, 0.2f);

@@ -31,8 +31,7 @@ void TurnDirector::TurnEnded(int turn) {
 }
 
 Routine TurnDirector::Fall() {
-    const Vec3 figure = animatorParent->node.Position() - node.Position();  // wherever a clip has taken it
-    return BreakUp({.shakes = 200, .force = 0.1f, .blastAt = Vec3(Vec2(figure), -0.5f), .burns = 0.7f, .sound = AllClipName::Sfx_Destroy12, .rest = 1.6f});
+    return BreakUp({.shakes = 200, .force = 0.1f, .blastDepth = -0.5f, .burns = 0.7f, .sound = AllClipName::Sfx_Destroy12, .rest = 1.6f});
 }
 
 Routine TurnDirector::RunAway() {

@@ -137,7 +137,7 @@ void Boss17::TurnEnded(int turn) {
         attackRoutine = Start(Attack3());
     } else {
         StopRoutines();
-        Start(BreakUp({.shakes = 50, .blastAt = Vec3(Vec2(body.Position()) - Vec2(node.Position()), -1), .sound = AllClipName::Sfx_Destroy12}));
+        Start(BreakUp({.shakes = 50, .sound = AllClipName::Sfx_Destroy12}));
     }
 }
 

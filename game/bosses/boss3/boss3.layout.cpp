@@ -70,7 +70,7 @@ static void AddBoss3Clips(Skeleton& s, Node& deck, const BossLaserGun& beam) {
         .Call(0.9f, &Boss3::OnShooting)
         .Call(1.6f, &Boss3::OnEndedAttack);
 
-    Clip& die = s.Add("Die", 2.6f);
+    Clip& die = s.Add("Die", 2.6f).Fade(*beam.aim, {{0, 0}});
     Shiver(die, s.node, 0, 0.5f);
     die.MoveBy(deck, {{0.5f, {0, 0}}, {2.4f, {2.2f, -1.6f}, Ease::InQuad}})
         .TurnBy(deck, {{0.5f, 0}, {1.2f, -15, Ease::InOutSine}, {2.4f, -50, Ease::InQuad}})

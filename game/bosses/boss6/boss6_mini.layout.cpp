@@ -47,7 +47,7 @@ static void AddKitlingClips(Skeleton& s, std::array<Node*, 2> lanes) {
     roll(second, {{0.6f, {0, 0}}, {1.6f, {1.7f, 0.2f}, Ease::InOutSine}, {3.4f, {-1.7f, 0.2f}, Ease::InOutSine}, {4.6f, {0, 0}, Ease::InOutSine}});
     second.MoveBy(gun, {{0.1f, {0, 0.4f}}, {0.5f, {0, 0}, Ease::OutBack}, {4.4f, {0, 0}}, {4.8f, {0, 0.4f}}}).Call(0.6f, &Kitling::OnAttack2C, true).Call(4.4f, &Kitling::OnAttack2C, false).Then("Attack3");
 
-    Clip& third = s.Add("Attack3", 6.4f);
+    Clip& third = s.Add("Attack3", 5.6f);
     for (Node* paw : {&left, &right}) third.MoveBy(*paw, {{0, {0, 0}}, {0.4f, {0, 0.3f}, Ease::OutBack}, {1.9f, {0, 0.3f}}, {2.1f, {0, -0.2f}, Ease::InQuad}, {2.7f, {0, 0}}});
     third.Call(0.5f, &Kitling::OnAttack3);
     laugh(third, 2.6f);
@@ -57,6 +57,7 @@ static void AddKitlingClips(Skeleton& s, std::array<Node*, 2> lanes) {
     Clip& die = s.Add("Die", 2.2f);
     Shiver(die, figure, 0, 0.5f);
     die.Call(0.5f, &Kitling::Unravel).Show(0, sideGun, false).Show(0, gun, false);
+    for (Node* lane : lanes) die.Fade(*lane, {{0, 0}});
     for (Node* piece : {&head, &left, &right, &tail, &bone("bell")}) die.MoveBy(*piece, {{0.5f, {0, 0}}, {0.8f, {0, 0.5f}, Ease::OutQuad}, {1.8f, {0, -3.4f}, Ease::InQuad}});
     die.TurnBy(ball, {{0.5f, 0}, {2, 260}}).MoveBy(ball, {{0.5f, {0, 0}}, {2, {2.4f, -1.4f}, Ease::InQuad}}).Show(2, figure, false);
 }

@@ -41,7 +41,7 @@ static void AddMB10Clips(Skeleton& s, std::span<const RibGuns> ribs) {
     for (const auto& [name, at] : {std::pair{"mini_squall_gun", 2.4f}, {"mini_squall_gun_2", 2.25f}, {"mini_squall_gun_3", 2.25f}, {"mini_squall_gun_4", 2.4f}})
         appear.Show(0, s.Bone(name), false).Show(at, s.Bone(name)).MoveBy(s.Bone(name), {{at, {0, 0.9f}}, {at + 0.3f, {0, 0}, Ease::OutBack}});
 
-    Clip& storm = s.Add("Storm", 13).Loop();
+    Clip& storm = s.Add("Storm", 12.2f).Loop();
     for (const RibGuns& rib : ribs) storm.Show(0, *rib.splash, false).Show(0, *rib.drizzle, false).Show(0, *rib.hail, false);
     // The cloth closes and snaps open: water flies off its edge to both sides. Right below it stays dry.
     for (const float at : {0.9f, 2.1f, 3.3f}) {

@@ -52,6 +52,8 @@ static void AddMB15Clips(Skeleton& s, std::span<const BossLaserGun> lasers, std:
     s.Add("Battery", 8.2f).MoveBy(howdah, {{0.5f, {0, 0.25f}, Ease::OutBack}, {7.8f, {0, 0.25f}}, {8.2f, {0, 0}}});
 
     Clip& die = s.Add("Die", 2.2f);
+    for (const BossLaserGun& laser : lasers) die.Fade(*laser.aim, {{0, 0}});
+    for (Node* line : aims) die.Fade(*line, {{0, 0}});
     Shiver(die, s.node, 0, 0.5f);
     Bend(s, die, 0.5f, {40, 80, 120}, Ease::OutQuad);
     die.TurnBy(earLeft, {{0.4f, 0}, {1, 35, Ease::InQuad}})

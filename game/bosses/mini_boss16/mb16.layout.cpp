@@ -69,6 +69,7 @@ static void AddMB16Clips(Skeleton& s, const BossLaserGun& laser) {
         .TurnBy(wingLeft, {{1, 0}, {1.5f, 45, Ease::InQuad}})
         .TurnBy(wingRight, {{1, 0}, {1.5f, -45, Ease::InQuad}})
         .TurnBy(head, {{1.1f, 0}, {1.6f, 30, Ease::OutQuad}})
+        .Fade(*laser.aim, {{0, 0}})
         .Show(2, s.node, false);
     Shiver(die, breast, 0, 0.5f);
 }

@@ -25,7 +25,7 @@ Routine MB16_Director::IEAttack() {
     lookatPlayer->Enable();
     moveScript->StopMove();
     for (;;) {
-        co_await StrideTo({0, 6}, 3);
+        co_await StrideTo({0, 5.6f}, 3);
         co_await animatorParent->Played("Attack1");
         lookatPlayer->Enable(false);
         co_await SwingLocalTo(*lookatPlayer->parentRotate, 0, 80);

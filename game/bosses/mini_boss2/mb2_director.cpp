@@ -19,7 +19,7 @@ void MB_Destroy::Destroy(DestroyType type) {
 }
 
 Routine MB_Destroy::DieEffect() {
-    if (Node* blast = PoolingManager::GetObject(BossEffect::Blast, node.Position() - Vec3{0, 0, 1})) blast->Show();
+    if (Node* blast = PoolingManager::GetObject(BossEffect::Blast, body->Position() - Vec3{0, 0, 1})) blast->Show();
     co_await Seconds(2);
     body->Hide();
     co_await Seconds(0.5f);

@@ -31,7 +31,7 @@ static void AddVerminClips(Skeleton& s) {
     Clip& attack = s.Add("Attack1", 10.4f);
     slip(attack, 0, 0), slip(attack, 0.9f, 0.9f), slip(attack, 9.4f, 0.9f), slip(attack, 10.3f, 0);
     attack.Call(0.1f, &MB4::OnStartTails).Call(9.4f, &MB4::OnEndTails);
-    for (const float at : {3.6f, 6.4f, 9.f})
+    for (const float at : {1.5f, 3.6f, 6.4f, 9.f})
         for (size_t paw = 0; paw < 2; ++paw) reach(attack, paw, at + 0.3f * float(paw));
 
     // It squeals, with its paws over its nose.

@@ -37,7 +37,7 @@ Routine MB4_Director::Fight() {
 void MB4_Director::TurnEnded(int) {
     StopRoutines();
     OnEndTails();
-    Start(BreakUp({.blastAt = {}}));
+    Start(BreakUp({.blastDepth = 0}));
 }
 
 // Four scratches side by side. A lost paw leaves the two teeth.

@@ -71,8 +71,7 @@ Routine MB8_Director::BossAttack2() {
 Routine MB8_Director::AttackCall() {
     co_await Seconds(1);
     for (int strike = 0; strike < 3; ++strike) {
-        const float y = GP_Datas::Instance()->player->Position().y;
-        if (Node* beam = PoolingManager::GetObject(BossEffect::Strike, {0, y, node.Position().z})) beam->Show();
+        Summon(BossEffect::Strike, {0, GP_Datas::Instance()->player->Position().y, node.Position().z});
         co_await Seconds(1.5f);
     }
 }
