@@ -6,6 +6,7 @@
 #include "game/battle/items/items.h"
 #include "game/bosses/boss10/boss10_director.h"
 #include "game/bosses/boss20/boss20_director.h"
+#include "game/bosses/boss9/boss9_director.h"
 #include "game/bosses/boss_attack_types.h"
 #include "game/bosses/boss_warning.h"
 #include "game/bosses/bosses.h"
@@ -76,6 +77,9 @@ protected:
     bool WaitUntilHittable(const Director& boss, int seconds = 20) {
         for (int i = 0; i < seconds * 60 && !CanBeHit(boss); ++i) Run();
         return CanBeHit(boss);
+    }
+    void ToLastTurn(const Director& boss) {
+        while (WaitUntilHittable(boss) && boss.countTurn < boss.Turns() - 1) Strike(boss);
     }
     static std::vector<Bullet_Object*> Bullets() {
         std::vector<Bullet_Object*> flying;
@@ -277,6 +281,33 @@ TEST_F(BossTest, TheOrderOfTheHands) {
     const std::vector<std::string> round = {"Appear", "Attack2", "Mix1", "Attack1", "Mix1", "Mix1", "Attack1", "Mix1", "Mix1", "Attack2", "Mix1", "Attack1"};
     ASSERT_GE(clips.size(), round.size());
     EXPECT_TRUE(std::equal(round.begin(), round.end(), clips.begin()));
+}
+
+TEST_F(BossTest, AnOpenMouthSpraysThreeOrFourTimes) {
+    Director& boss = Call(Enemy::Boss11);
+    ToLastTurn(boss);
+    boss.animatorParent->onEnded.Add(*log, &Log::OnClip);
+    RunFor(60);
+    const std::vector<std::string>& clips = log->clips;
+    const auto open = std::ranges::find(clips, "Attack4.0"), shut = std::find(open, clips.end(), "Attack4.MixToIdle");
+    ASSERT_NE(shut, clips.end());
+    const auto sprays = std::count(open, shut, "Attack4.1");
+    EXPECT_TRUE(sprays == 3 || sprays == 4) << sprays;
+    for (const std::string_view attack : {"Attack5", "Attack6", "Attack7"}) EXPECT_EQ(std::count(shut, std::find(shut, clips.end(), "Idle"), attack), 1) << attack;
+}
+
+TEST_F(BossTest, ASalamanderDoesNotStayOnTheShip) {
+    Director& boss = Call(Enemy::Boss9);
+    ToLastTurn(boss);
+    const Node& singe = *static_cast<Boss9_Director&>(boss).singeAnimator->node.Parent();
+    int longest = 0;
+    for (int i = 0, near = 0; i < 15 * 60; ++i) {
+        Run();
+        near = Distance(singe.Position(), ship->Position()) < 2.5f ? near + 1 : 0;
+        longest = std::max(longest, near);
+    }
+    EXPECT_GT(longest, 0) << "it strikes";
+    EXPECT_LT(longest, 60);
 }
 
 TEST_F(BossTest, ClipsStartAttacksByName) {

@@ -139,7 +139,7 @@ void BuildBoss10(Node& node) {
         boss.laserGuns.push_back(laser.gun);
         aims[i] = laser.aim;
     }
-    AddHitBox(boss, "boss_ossuary_torso", {3.6, 2.8}, {0, 0.3f}, 7000);
+    AddHitBox(boss, "boss_ossuary_torso", {3.6, 2.8}, {0, 0.3f});
     AddHitBox(boss, "boss_ossuary_pod_l", {1.3, 1.7});
     AddHitBox(boss, "boss_ossuary_pod_r", {1.3, 1.7});
     AddHpPart(boss, {0, 750000, {"boss_ossuary_pod_l", "boss_ossuary_pod_r"}, {0, 0.26f}});

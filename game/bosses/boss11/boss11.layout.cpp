@@ -47,8 +47,8 @@ static void AddBoss11Clips(Skeleton& s, Line& thread) {
     spread(breathe, 1.4f, -4), spread(breathe, 2.8f, 0);
     breathe.Loop();
     AddEntrance(s, 3);
-    Clip& idle = s.Add("Idle", 1.6f);
-    nod(idle, 0.4f, -5), nod(idle, 1.1f, 5), nod(idle, 1.6f, 0);
+    Clip& idle = s.Add("Idle", 1.1f);
+    nod(idle, 0.3f, -5), nod(idle, 0.75f, 5), nod(idle, 1.1f, 0);
 
     for (const bool isRight : {false, true}) {
         Clip& hand = s.Add(isRight ? "Attack2" : "Attack1", 2.8f);
@@ -75,7 +75,7 @@ static void AddBoss11Clips(Skeleton& s, Line& thread) {
     for (int i = 0; i < 5; ++i) spit.Call(0.9f + 0.4f * float(i), &Boss11::Spit);
 
     // The mouth stays open from the first of these to the last.
-    gape(s.Add("Attack4.0", 0.8f), 0.2f);
+    gape(s.Add("Attack4.0", 0.5f), 0.1f);
     Clip& spray = s.Add("Attack4.1", 1.7f).Call(0.4f, &Boss11::Spray, true).Call(1.3f, &Boss11::Spray, false);
     nod(spray, 0.35f, 0, 0.55f), nod(spray, 0.45f, 0, 0.2f), nod(spray, 1.5f, 0, 0.3f);
     Clip& loot = s.Add("Attack4.2", 5).Call(0.2f, &Boss11::Loot, true).Call(3.6f, &Boss11::Loot, false);

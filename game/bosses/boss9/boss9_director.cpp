@@ -67,11 +67,16 @@ Routine Boss9_Director::Attack3() {
 }
 
 Routine Boss9_Director::Tuff() {
-    constexpr std::string_view hands[] = {"AttackL", "AttackR"}, cycle[] = {"", "", "Circle", "", "", "Core", "", "Core", "Rain"};
+    struct Round {
+        int blows, kinds;
+        std::string_view last;
+    };
+    constexpr Round rounds[] = {{2, 2, "Circle"}, {2, 2, "Core"}, {3, 3, "Rain"}};
+    constexpr std::string_view blows[] = {"AttackL", "AttackR", "Core"};
     for (;;)
-        for (std::string_view clip : cycle) {
-            if (clip.empty()) clip = Random::Pick(hands);
-            co_await tuffAnimator->Played(clip);
+        for (const Round& round : rounds) {
+            for (int i = 0; i < round.blows; ++i) co_await tuffAnimator->Played(blows[Random::Int(0, round.kinds)]);
+            co_await tuffAnimator->Played(round.last);
         }
 }
 
@@ -118,11 +123,12 @@ void Boss9_Director::AttackHand(bool isRight) {
 
 // Arms that swing one way, and back.
 Routine Boss9_Director::AttackBulletCircle() {
+    const Node& centre = *Fighter().circlePoint;  // also when it is lost meanwhile
     float offset = 0;
     for (int volley = 0; volley < 12; ++volley) {
         offset += volley / 4 == 1 ? -8.f : 8.f;
         if (volley % 3 == 0) AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9);
-        FireRing({.bullet = EnemyBullet::Orb, .from = Fighter().circlePoint->Position(), .angle = offset, .speed = 6, .damage = Enemy_Get_Datas::GetDamage(210), .lifetime = 5}, 8);
+        FireRing({.bullet = EnemyBullet::Orb, .from = centre.Position(), .angle = offset, .speed = 6, .damage = Enemy_Get_Datas::GetDamage(210), .lifetime = 5}, 8);
         co_await Seconds(0.1f);
     }
 }
