@@ -179,9 +179,10 @@ void Pilot::Learn() {
 }
 
 void Pilot::Frame() {
-    const GesturesManager* gestures = isOn ? Scenes::Root().GetBelow<GesturesManager>() : nullptr;
-    const Camera* camera = gestures ? gestures->cameraPlayer.Get() : nullptr;
-    const Player_Controller* ship = camera ? Scenes::Root().GetBelow<Player_Controller>() : nullptr;
+    if (isOn && !gestures) gestures = Scenes::Root().GetBelow<GesturesManager>();
+    const Camera* camera = isOn && gestures ? gestures->cameraPlayer.Get() : nullptr;
+    if (camera && !controller) controller = Scenes::Root().GetBelow<Player_Controller>();
+    const Player_Controller* ship = camera ? controller.Get() : nullptr;
     if (ship && !ship->node.Get<Player_Health>()->isAlive) ship = nullptr;
     if (thumbFrames > 0 && --thumbFrames == 0) Touches::Up(PilotThumb, thumb);
     if (!camera || !ship || Time::Scale() == 0) {

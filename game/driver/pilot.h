@@ -10,6 +10,8 @@
 namespace orbitfall {
 
 class ButtonEvents;
+class GesturesManager;
+class Player_Controller;
 
 // Steers the ship with a finger as a player would, and as late as one: keeps out of the way of what flies at it, hunts, collects.
 class Pilot {
@@ -40,6 +42,8 @@ private:
     void TapAt(Vec2 pixel);
     void Learn();            // what a lesson asks for
 
+    Ref<GesturesManager> gestures;  // of the battle that runs
+    Ref<Player_Controller> controller;
     bool isOn = false, isDown = false;
     Vec2 finger{}, thumb{};
     int thumbFrames = 0;  // until it lifts
