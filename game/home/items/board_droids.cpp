@@ -35,6 +35,7 @@ void Popup_UnlockDroid::OnPressedButtonUnlock() {
     if (!Droid_Data_Balance::HasStars(id)) return stars->Refuse();
     if (Droid_Data_Balance::GetUnlockCost(id) > 0) return Droid_Data_Balance::Buy(id) ? onUnlocked() : void();
     if (Network::InternetAccess() && AdsCaller::IsRewardedVideoReady()) return AdsCaller::ShowRewardedVideo(AdPos::BoardItems, {}, {*this, &Popup_UnlockDroid::OnVideo});
+    if (Network::InternetAccess()) return popupNoVideo->SetPopup(LanguageManager::GetText("txt_unlock"), LanguageManager::GetText("txt_novideo"));
     popupNoVideo->SetPopup(LanguageManager::GetText("txt_nointernet"), LanguageManager::GetText("txt_nointernet_desc"));
 }
 

@@ -53,17 +53,12 @@ void Board_Players::OnPressedButtonDeviceSlot(int slot) {
 
 void Board_Players::OnPressedButtonDeviceInfo() { popupInfoDevices->SetInfoDevices(Unit()); }
 
-void Board_Players::GoToMap() {
-    MapWay::backBoard = BoardID::BoardPlayers;
-    Post<EventID::OpenBoard>({BoardID::BoardMaps, LoadBoardMode::Single});
-}
-
 // Legends are lent only to those who have the stars.
 void Board_Players::Try() {
     const auto legend = Player_Get_Datas::listStarToTryLegendaryPlayers.find(Unit());
     if (legend != Player_Get_Datas::listStarToTryLegendaryPlayers.end() && GameDatas::StarCount < legend->second) {
         const std::string missing = Format("{0} {1}/{2}<sprite=3>", LanguageManager::GetText("txt_notenoughstars_desc"), GameDatas::StarCount, legend->second);
-        return popupNotice->SetPopup(LanguageManager::GetText("txt_try"), missing, {*this, &Board_Players::GoToMap});
+        return popupNotice->SetPopup(LanguageManager::GetText("txt_try"), missing, {*this, &Board_Units::GoToMap});
     }
     GameMode::playMode = PlayMode::TryPlayer;
     GameMode::indexTryPlayer = Unit();

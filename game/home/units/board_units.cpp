@@ -1,12 +1,15 @@
 #include "game/home/units/board_units.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/draw/text_language.h"
 #include "game/data/game_datas.h"
+#include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/ships/ship_trial.h"
+#include "game/data/stages/map_rules.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
@@ -19,6 +22,8 @@
 namespace orbitfall {
 
 static LazyPopup<Popup_NewPlayer> newPlayer{"Boards/Popup_Common/Popup_NewPlayer"};
+
+static bool IsLegend(int id) { return std::ranges::find(Player_Get_Datas::listLegendaryPlayers, id) != Player_Get_Datas::listLegendaryPlayers.end(); }
 
 std::string PictureOfUnit(int id) {
     return ShipTrial::IsDrone(id) ? std::string(DataShopPack::listSpriteDrones[size_t(id - DroneId::Spike)]) : DataShopPack::PictureOfShip(id);
@@ -61,6 +66,10 @@ void Popup_DroneCraft::SetPopup(int unit) {
     textHeader->SetText(UpperCase(LanguageManager::GetText(isDrone ? "txt_droneevolution" : "txt_playerevolution")));
     textUpgradeHeader->SetText(UnitRules::GetName(id));
     textMaxLvl->SetText(Format("{0} <color=#6ff0b0>+ {1}</color>", LanguageManager::GetText("txt_maxlvl"), UnitRules::GetMaxLevel(next) - UnitRules::GetMaxLevel(rank)));
+    if (isDrone) {
+        const int now = int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, rank))), then = int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, next)));
+        textMaxLvl->SetText(textMaxLvl->Text() + Format("     DMG {0}<color=#6ff0b0> + {1}</color>", now, then - now));
+    }
     textAbility->SetText(TextOfRank(id, next));
     progress->SetNumbers(cards, needed);
     const bool isEnough = cards >= needed;
@@ -144,7 +153,7 @@ void Board_Units::ShowCell(Node& cell, int index) {
     const bool isForStars = !isOwned && stars > 0 && TimeOfStars(id) > 0;
     const std::string picture = PictureOfUnit(id);
     UnitLook look{.picture = picture, .rank = GetRank(id), .stars = isActive ? GetStars(id) : 0, .place = PlaceOf(id), .isOwned = isOwned, .isLocked = !isActive, .isChosen = id == chosen};
-    look.isLegendary = std::ranges::find(Player_Get_Datas::listLegendaryPlayers, id) != Player_Get_Datas::listLegendaryPlayers.end();
+    look.isLegendary = IsLegend(id);
     if (isOwned) look.level = std::to_string(GetLevel(id));
     if (isForStars) look.note = Format("{0} <sprite=3>", stars);
     const bool isLent = !isOwned && UnitProgress::IsLent(id);
@@ -154,19 +163,21 @@ void Board_Units::ShowCell(Node& cell, int index) {
     shown.Show(look);
     if (isLent) CountDown(*shown.note, [id] { return TimeLeft(ShipTrial::GetTimeLeft(id)); });
     else StopCountDown(*shown.note);
-    ShowTag(shown.node, Popup_DroneCraft::HasOffer(id, GetRank(id)) ? UpperCase(LanguageManager::GetText("txt_offer")) : std::string());
+    ShowTag(shown.node, Popup_DroneCraft::HasOffer(id, GetRank(id)) ? UpperCase(LanguageManager::GetText("txt_offer")) : std::string(), "red", {0.3f, 0.1f});
 }
 
 void Board_Units::OnPressedButtonCell(int index) {
     const int id = order[size_t(index)];
     if (id != chosen) return Select(id);
-    if (CanFly(id)) OnPressedButtonSwitch();
+    if (!CanFly(id)) return;
+    if (areDrones && SlotOf(id) >= 0) popupSlots->SetPopup(true);
+    else OnPressedButtonSwitch();
 }
 
 void Board_Units::Select(int id) {
     chosen = id;
     abilityShown = GetRank(id) - UnitProgress::LowestRank;
-    ShowModel(abilityShown + 1);
+    ShowModel(areDrones ? 1 : Player_Saved_Datas::GetPlayerSkin(id));
     Refresh();
 }
 
@@ -185,13 +196,14 @@ void Board_Units::ShowPanel() {
     const int rank = GetRank(chosen), next = std::min(rank + 1, UnitProgress::MAX_RANK_INDEX), level = GetLevel(chosen), cap = GetMaxLevel(rank);
     const int cards = GetCards(chosen), needed = GetCardsOfRank(chosen, next);
     const bool isOwned = ShipTrial::IsOwned(chosen);
-    title->Show(rank, UpperCase(GetName(chosen)), GetStars(chosen), GetStars(chosen) >= 5 && !areDrones);
+    title->Show(rank, UpperCase(GetName(chosen)), GetStars(chosen), IsLegend(chosen));
     textLevel->SetText(Format("Lv. {0}/{1}", level, cap));
     levelBar->SetAmount(float(level) / float(cap));
     CountNumber(*textPower, GetPower(chosen));
     textCards->SetText(Format("{0}<color=#aab6ea>/{1}</color>", cards, needed));
     cardBar->SetAmount(std::min(1.f, float(cards) / float(needed)));
     textDesc->SetText(areDrones && isOwned ? TextOfRank(chosen, rank) : LanguageManager::GetText(Key(areDrones ? "txt_drone_desc_" : "txt_plane_desc_", chosen)));
+    if (chosen == ShipId::Rime && !isOwned) textDesc->SetText(Format(LanguageManager::GetText("txt_bp_ship_promo"), MapRules::unlockBattlePass2 + 1));
     badges[0]->Show(rank);
     badges[1]->Show(next);
     SetGrey(*btnRank, !isOwned || rank == UnitProgress::MAX_RANK_INDEX);
@@ -261,8 +273,13 @@ void Board_Units::Follow(Way way) {
         case Way::Stars:
             if (UnlockByStars(chosen)) return ShowNew();
             const std::string missing = Format("{0} {1}/{2}<sprite=3>", LanguageManager::GetText("txt_notenoughstars_desc"), GameDatas::StarCount, StarsToOwn(chosen));
-            popupNotice->SetPopup(LanguageManager::GetText("txt_notenoughstars"), missing);
+            popupNotice->SetPopup(LanguageManager::GetText("txt_notenoughstars"), missing, {*this, &Board_Units::GoToMap});
     }
+}
+
+void Board_Units::GoToMap() {
+    MapWay::backBoard = areDrones ? BoardID::BoardDrones : BoardID::BoardPlayers;
+    Post<EventID::OpenBoard>({BoardID::BoardMaps, LoadBoardMode::Single});
 }
 
 void Board_Units::ShowNew() {

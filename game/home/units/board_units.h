@@ -69,6 +69,7 @@ public:
     void OnPressedButtonUseSkin();
     void OnSlotSelected(int slot);
     void OnPaid(const Granted&) { ShowNew(); }
+    void GoToMap();                      // for stars
     void Refresh();
 
     struct FootPrice {
@@ -125,7 +126,6 @@ private:
     void ShowMore() override;
     void ShowModel(int skin) override;
     void Try() override;
-    void GoToMap();
 };
 
 class Board_Drones : public Board_Units, public DronesWay {
