@@ -272,8 +272,7 @@ void Board_Begin::OnPressedButtonOpenTalents() {
     Start(OpenTalent());
 }
 
-constexpr float TalentsAbove = 8;
-static float TalentsBelow() { return -17 - (CameraScaler::Size() - 9.6f) * 2; }
+static float TalentsAbove() { return 17 + (CameraScaler::Size() - 9.6f) * 2; }
 
 Routine Board_Begin::Slide(Ref<Node> moved, Vec3 place, float speed) { co_await MoveLocalTo(*moved, place, speed); }
 
@@ -282,10 +281,10 @@ Routine Board_Begin::OpenTalent() {
     const Running bar = Start(Slide(*parentTopUi, topUiHome + Vec3{0, 8, 0}, 24));
     co_await Seconds(0.5f);
     Node &upper = *popupTalents->parentTopUiTalent, &lower = *popupTalents->parentBotUiTalent;
-    upper.SetLocalPosition(Vec2{0, TalentsAbove});
-    lower.SetLocalPosition(Vec2{0, TalentsBelow()});
+    upper.SetLocalPosition(Vec2{0, TalentsAbove()});
+    lower.SetLocalPosition(Vec2{0, -TalentsAbove()});
     popupTalents->node.Show();
-    const Running head = Start(Slide(upper, {0, 0, 0}, 32));
+    const Running head = Start(Slide(upper, {0, 0, 0}, 48));
     co_await MoveLocalTo(lower, {0, 0, -0.1f}, 64);
     co_await Until([&] { return !ship.IsOn() && !bar.IsOn() && !head.IsOn(); });
 }
@@ -303,8 +302,8 @@ void Board_Begin::OnTalentsLeft() {
 
 Routine Board_Begin::CloseTalent() {
     Node &upper = *popupTalents->parentTopUiTalent, &lower = *popupTalents->parentBotUiTalent;
-    const Running head = Start(Slide(upper, {0, TalentsAbove, 0}, 32));
-    const Running foot = Start(Slide(lower, {0, TalentsBelow(), -0.1f}, 64));
+    const Running head = Start(Slide(upper, {0, TalentsAbove(), 0}, 48));
+    const Running foot = Start(Slide(lower, {0, -TalentsAbove(), -0.1f}, 64));
     co_await Seconds(0.5f);
     const Running ship = Start(MovePlayer(true));
     const Running bar = Start(Slide(*parentTopUi, topUiHome, 24));

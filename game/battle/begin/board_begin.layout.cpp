@@ -212,8 +212,9 @@ void BuildBoardBegin(Node& scene) {
     BuildPromise(follow, {0, 2.4 + lift / 2}, board);
     BuildTalentButton(follow, {-4, -4.6}, board);
     BuildEventSign(follow, {4, -4.6}, board);
-    BuildStartButton(follow, {0, -8.15 - lift / 2}, board);
-    board.popupTalents = BuildBoardTalents(node, {0, 0, -1});
+    const float start = -8.15f - lift / 2;
+    BuildStartButton(follow, {0, start}, board);
+    board.popupTalents = BuildBoardTalents(node, {0, 0, -1}, start);
     board.popupNotice = AddNotice(node);
     board.popupScript = AddPicksPopup(node);
 }

@@ -1,5 +1,8 @@
 #include "game/battle/begin/board_talents.h"
 
+#include <algorithm>
+
+#include "engine/draw/text_language.h"
 #include "engine/store/store.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/ships/player_saved_datas.h"
@@ -8,6 +11,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/widgets/living_text.h"
+#include "game/ui/widgets/marks.h"
 
 namespace orbitfall {
 
@@ -30,17 +34,36 @@ void Board_Talents::Shown() {
         const bool isOpen = IsAvailable(entry.talent);
         const int vip = int(Tech_Talent::GetVipUnlock(entry.talent + Tech_Talent::startIndex));
         const std::string locked = Format("{0} {1}", LanguageManager::GetText("txt_unlockatvip"), vip);
+        entry.frame->picture = &Pictures::Get(!isOpen ? "ui_slot_none" : entry.talent == None ? "ui_slot_c" : "ui_slot_s");
         entry.icon->look.grey = isOpen ? 0.f : 1.f;
-        entry.name->SetText(isOpen ? TalentText("txt_techstat_label_", entry.talent) : locked);
+        entry.icon->node.opacity = isOpen ? 1 : 0.6f;
+        ShowLock(*entry.node, !isOpen);
+        entry.name->SetText(isOpen ? TalentText("txt_techstat_label_", entry.talent) : "<sprite=icon_vip> " + locked);
+        entry.name->look.tint = isOpen ? White : Colour(0xff947eu);
         entry.node->Show(entry.talent != None || DataTutorials::IndexTutorial() > 2);  // a new player is to try one
         if (entry.node->IsShown()) entry.node->SetLocalPosition(PlaceOf(shown++));
     }
     OnClickTalent(GetTalentIndex);
+    ShowLesson();
+}
+
+// A beginner is led to the rockets, and then out.
+void Board_Talents::ShowLesson() {
+    constexpr int rockets = 1;
+    if (DataTutorials::IsTutTouchSkillDone()) return efxFocusButton.Hide();
+    const auto first = std::ranges::find(entries, rockets, &Entry::talent);
+    efxFocusButton.PutOn(GetTalentIndex == None ? *first->node : *btnExit, {0, 0, -0.5});
 }
 
 void Board_Talents::OnClickTalent(int talent) {
     for (const Entry& entry : entries)
         if (entry.talent == talent && IsAvailable(talent)) Choose(entry);
+    ShowLesson();
+}
+
+void Board_Talents::OnPressedButtonExit() {
+    efxFocusButton.Hide();
+    onExit();
 }
 
 void Board_Talents::Choose(const Entry& entry) {
@@ -48,7 +71,7 @@ void Board_Talents::Choose(const Entry& entry) {
     talentSelect->SetPosition(Vec2(entry.node->Position()));
     for (const Entry& other : entries) other.node->opacity = &other == &entry ? 1 : 0.7f;
     demo->Play(entry.talent);
-    textTalentSelectedName->SetText(TalentText("txt_techstat_label_", entry.talent));
+    textTalentSelectedName->SetText(UpperCase(TalentText("txt_techstat_label_", entry.talent)));
     TypeText(*textTalentSelectedInfo, entry.talent == None ? "" : TalentText("txt_techstat_desc_", entry.talent));
 }
 

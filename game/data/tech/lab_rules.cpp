@@ -16,18 +16,15 @@ LabRules::Next LabRules::NextOf(int stat) {
 }
 
 int LabRules::GetPrice(int stat) {
-    return Tech_Datas::IsStatUnlocked(stat) ? Tech_Datas::GetTechStatUpgradePrice(stat, Tech_Datas::GetTechStatPoints(stat)) : Tech_Datas::CostUnlockStats[size_t(stat)];
-}
-
-bool LabRules::IsFreeStep(int stat) {
-    const int step = DataTutorials::IndexTutorial();
-    return (step == 2 || step == 3) && Tech_Datas::GetTechStatPoints(stat) == 0;
+    const int points = Tech_Datas::GetTechStatPoints(stat), lesson = DataTutorials::IndexTutorial();
+    const int price = Tech_Datas::IsStatUnlocked(stat) ? Tech_Datas::GetTechStatUpgradePrice(stat, points) : Tech_Datas::CostUnlockStats[size_t(stat)];
+    const bool isInLesson = points == 0 && (lesson == 2 || lesson == 3);
+    return isInLesson ? std::min<int>(price, GameDatas::Coins) : price;
 }
 
 int LabRules::BuyPoint(int stat) {
     if (NextOf(stat) != Next::Point) return -1;
-    const int price = IsFreeStep(stat) ? std::min(GetPrice(stat), int(GameDatas::Coins)) : GetPrice(stat);
-    if (!Pay({.Gcoins = price})) return -1;
+    if (!Pay({.Gcoins = GetPrice(stat)})) return -1;
     if (!Tech_Datas::IsStatUnlocked(stat)) Tech_Datas::UnlockStat(stat);
     const bool isBasic = stat < NumberBasics;
     QuestRules::OnUpdateQuestValue(isBasic ? 3 : 9, 1);

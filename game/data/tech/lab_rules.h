@@ -15,8 +15,7 @@ public:
     // --- a point of a stat
     enum class Next { Point, Lab, Nothing, Vip };  // what it waits for: coins, a higher lab, nothing more, a VIP level
     static Next NextOf(int stat);
-    static int GetPrice(int stat);                 // of the next point, or of the stat itself
-    static bool IsFreeStep(int stat);              // the lesson's first point costs what there is
+    static int GetPrice(int stat);                 // of the next point, or of the stat itself; a lesson's first point costs what there is at most
     static int BuyPoint(int stat);                 // the ability that it brings, from 0 on; -1: none. Paid or not, see the points
     static int PointsShown(int stat);              // of the level that grows
 

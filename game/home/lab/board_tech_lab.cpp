@@ -1,6 +1,7 @@
 #include "game/home/lab/board_tech_lab.h"
 
 #include "engine/draw/text_language.h"
+#include "engine/time/time.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
 #include "game/data/ships/player_saved_datas.h"
@@ -86,6 +87,34 @@ void AbilityPanel::OnPressedButtonTip() {
     ShowDot(*btnUnfold, false);
 }
 
+// --- the line to the ship
+
+void StatLine::Lead(Vec2 row, Vec2 mark, Node& signs) {
+    constexpr float bend = 0.33f, ring = 0.44f;
+    const Vec2 from = node.ToLocal(row), to = node.ToLocal(mark);
+    way = {{edge, from.y}, {edge, to.y - bend}, {edge + bend, to.y}, {to.x - ring, to.y}};
+    length = drawn = 0;
+    for (size_t i = 1; i < way.size(); ++i) length += Distance(way[i - 1], way[i]);
+    for (const Own<Line>& line : lines) line->points.clear();
+    lit = signs;
+    lit->opacity = 0;
+}
+
+void StatLine::Frame() {
+    constexpr float seconds = 0.2f;
+    if (drawn >= length) return;
+    drawn += length * Time::FrameLength / seconds;
+    std::vector<Vec2> part{way[0]};
+    float left = drawn;
+    for (size_t i = 1; i < way.size() && left > 0; ++i) {
+        const float step = Distance(way[i - 1], way[i]);
+        part.push_back(Mix(way[i - 1], way[i], std::min(left / step, 1.f)));
+        left -= step;
+    }
+    for (const Own<Line>& line : lines) line->points = part;
+    if (drawn >= length && lit) lit->opacity = 1;
+}
+
 // --- the lab
 
 void Board_TechLab::Created() {
@@ -140,9 +169,7 @@ void Board_TechLab::ShowStat() {
         marks[size_t(side)]->node.SetLocalPosition(Vec2{side ? place.x : -place.x, place.y});
         marks[size_t(side)]->node.Show(side == 0 || place.x > 0);
     }
-    const float edge = lineRenderer->points.front().x;
-    const Vec2 from = lineRenderer->node.ToLocal(marks[0]->node.Position()), to = lineRenderer->node.ToLocal(allStatUpgrade[size_t(crtStat)]->node.Position());
-    lineRenderer->points = {{edge, to.y}, {edge, from.y - 0.33f}, {edge + 0.33f, from.y}, {from.x - 0.44f, from.y}};
+    lineRenderer->Lead(Vec2(allStatUpgrade[size_t(crtStat)]->node.Position()), Vec2(marks[0]->node.Position()), *lit);
 }
 
 void Board_TechLab::OnUpgradeTechStat(int stat) {
@@ -184,8 +211,10 @@ void Board_TechLab::Refresh() {
 
     const int lab = Tech_Datas::GetTechLabLevel(), highest = Tech_Datas::MAX_LV_TECHLAB;
     textTechLevel->SetText(Format(lab < highest ? "{0}: <color=#ff9c1c>{1}/{2}</color>" : "{0}: <color=#ff9c1c>{1}</color>", LanguageManager::GetText("txt_techlablvl"), lab + 1, highest + 1));
-    if (lab < highest) starProgress->SetNumbers(GameDatas::StarCount, Tech_Datas::GetStarToUpgrade());
-    else starProgress->SetAmount(1);
+    const int stars = GameDatas::StarCount, needed = Tech_Datas::GetStarToUpgrade();
+    starProgress->SetAmount(lab < highest ? float(stars) / float(needed) : 1);
+    starProgress->text->SetText(lab < highest ? Format("<sprite=icon_star> {0}/{1}", stars, needed) : std::string());
+    textUpgrade->SetText(Format("{0}\n<sprite=icon_gem> {1}", UpperCase(LanguageManager::GetText("txt_techpopup_unlocklevel_header")), Resource_Bar::GetLongNumber(Tech_Datas::GetCostUpgrade())));
     btnTLUpgrade->Show(lab < highest);
     ShowDot(*btnTLUpgrade, !isOpenUpgrade && LabRules::CanUpgradeLab());
 }

@@ -46,6 +46,20 @@ public:
     void OnPressedButtonTip();
 };
 
+// Grows from the chosen row to the part of the ship that it makes stronger.
+class StatLine : public Component {
+public:
+    std::array<Own<Line>, 3> lines;                 // rim, line and light
+    float edge = 0;                                 // where it goes up
+    void Lead(Vec2 row, Vec2 mark, Node& signs);    // the signs light up when it is there
+    void Frame() override;
+
+private:
+    std::vector<Vec2> way;
+    float length = 0, drawn = 0;
+    Ref<Node> lit;
+};
+
 // Coins make the player's basics and talents stronger, gems the lab.
 class Board_TechLab : public Board, public LabWay {
 public:
@@ -72,8 +86,8 @@ public:
     Own<Node> ship, lit;
     Own<TalentDemo> talentDemo;
     std::array<Own<Sprite>, 2> marks;               // where the stat helps the ship
-    Own<Line> lineRenderer;
-    Own<Label> textUse;
+    Own<StatLine> lineRenderer;
+    Own<Label> textUse, textUpgrade;
     Own<AbilityPanel> abilities;
     Own<Label> textTechLevel;
     Own<ProgressBar> starProgress;

@@ -55,8 +55,10 @@ static void BuildAbilities(Node& node, Board_TechLab& board, float low, float wi
     board.abilities = abilities;
     const float left = -width / 2;
     Picture(panel, "ui_panel", {0, 0}, {width, 1.7});
-    Text(panel, "txt_abilities", {left + 2, 0.48, -0.1}, 0.32f).side = Label::Side::Left;
-    abilities.textCount = Text(panel, "", {-left - 0.9, 0.48, -0.1}, 0.32f);
+    Text(panel, "txt_abilities", {left + 0.3, 0.48, -0.1}, 0.32f).side = Label::Side::Left;
+    abilities.textCount = Text(panel, "", {-left - 0.3, 0.48, -0.1}, 0.32f);
+    abilities.textCount->side = Label::Side::Right;
+    abilities.textCount->look.tint = Colour(0xffdf6cu);
     const auto cell = [](Node& under, At at, float size) {
         Sprite& slot = Picture(under, "ui_slot_c", at, {size, size});
         return AbilityPanel::Cell{slot, Picture(slot.node, "white", {0, 0, -0.05})};
@@ -124,7 +126,8 @@ static void BuildFootOfLab(Node& node, Board_TechLab& board, BoardFoot& foot) {
     board.starProgress = AddBar(foot.node, {middle, -0.24, -0.1}, {room, 0.48}, "ui_fill_gold");
     ButtonEvents& up = Button(foot.node, "btn_lab", "ui_button_violet", {foot.right - button / 2, 0, -0.1}, {button, 1.34}, &Board_TechLab::OnPressedButtonUpgrageTechLab);
     board.btnTLUpgrade = up.node;
-    Caption(up, "txt_techpopup_unlocklevel_header", 0.36f);
+    board.textUpgrade = Caption(up, "", 0.36f);
+    board.textUpgrade->box.y = 1.06f;
     board.techPopupScript = AddPopup<Tech_Popup>(node, BuildTechPopup);
     board.popupNoCoins = AddNotice(node);
 }
@@ -144,6 +147,19 @@ static void BuildDemo(Node& node, Board_TechLab& board, float middle) {
     }
 }
 
+static StatLine& BuildStatLine(Node& node, float edge) {
+    Node& place = Holder(node, {0, 0, 1});
+    StatLine& line = place.Add<StatLine>();
+    line.edge = edge;
+    const std::pair<float, Colour> layers[] = {{0.13f, Ink}, {0.07f, Colour(0x2fe0ffu)}, {0.026f, Colour(0xf4ffffu)}};
+    for (size_t i = 0; i < line.lines.size(); ++i) {
+        line.lines[i] = Holder(place, {0, 0, -0.05 * double(i)}).Add<Line>("white", layers[i].first);
+        line.lines[i]->isInWorld = false;
+        line.lines[i]->look.tint = layers[i].second;
+    }
+    return line;
+}
+
 static void BuildBoardTechLab(Node& node) {
     Board_TechLab& board = node.Add<Board_TechLab>();
     BoardFrame frame = BuildEdges(node, "");
@@ -155,7 +171,7 @@ static void BuildBoardTechLab(Node& node) {
     board.iconStat = Picture(node, "white", {0.68 - width / 2, top - 0.48, -0.15});
     board.textName = Heading(node, "", {1.5 - width / 2 + 3.2, top - 0.28, -0.1}, {6.4, 0.7}, 0.58f);
     board.textName->side = Label::Side::Left;
-    board.textLevel = Text(node, "", {width / 2 - 0.8, top - 0.28, -0.1}, 0.42f);
+    board.textLevel = Text(node, "", {width / 2 - 0.1, top - 0.28, -0.1}, 0.42f);
     board.textLevel->side = Label::Side::Right;
     board.textLevel->look.tint = Colour(0xffdf6cu);
     board.textDescr = Paragraph(node, "", {1.5 - width / 2 + 4.2, top - 0.86, -0.1}, {8.4, 0.5}, 0.32f);
@@ -167,11 +183,7 @@ static void BuildBoardTechLab(Node& node) {
     Node& basics = Holder(node);
     for (int stat = 0; stat < LabRules::NumberBasics; ++stat) board.allStatUpgrade.push_back(AddStatRow(basics, stat, {0, first - pitch * float(stat)}, width));
     BuildAbilities(basics, board, low + 0.14f, width);
-    Line& line = Holder(node, {0, 0, 1}).Add<Line>("white", 0.07f);
-    line.isInWorld = false;
-    line.look.tint = Colour(0x2fe0ffu);
-    line.points = {{-width / 2 - 0.05f, 0}};
-    board.lineRenderer = line;
+    board.lineRenderer = BuildStatLine(node, -width / 2 - 0.05f);
 
     Node& talents = Holder(node);
     ScrollView& list = ScrollList(talents, {0, (first + 0.7f + low) / 2}, {width + 0.3f, first + 0.7f - low});

@@ -41,7 +41,7 @@ void Stat_Upgrade::SetInfo(bool isChosen) {
     textPrice->SetText(next == LabRules::Next::Lab ? hint : Format("<sprite=icon_coin> {0}", Resource_Bar::GetLongNumber(cost)));
     btnUpgrade->Show(isChosen && (next == LabRules::Next::Point || next == LabRules::Next::Lab));
     if (next == LabRules::Next::Lab) price->SetPrice({}, hint);
-    else price->SetPrice({.Gcoins = LabRules::IsFreeStep(statIndex) ? 0 : cost});
+    else price->SetPrice({.Gcoins = cost});
 }
 
 void Stat_Upgrade::Show(bool isChosen) {
