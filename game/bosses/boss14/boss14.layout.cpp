@@ -92,7 +92,7 @@ void BuildBoss14(Node& node) {
         body.seats[i] = &Holder(*body.wings[i], seats[i]);
         BoneFollower& follower = bone.Add<BoneFollower>();
         follower.bone = *body.seats[i], follower.turns = false;
-        BossGun fence{EnemyBullet::OrbSmall, 5, 300, {.countShots = 9, .timeShot = 0.1f, .timeReload = 2.6f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3};
+        BossGun fence{EnemyBullet::OrbSmall, 5, 200, {.countShots = 9, .timeShot = 0.1f, .timeReload = 2.6f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3};
         fence.start = 0.6f + (i % 3 ? 1.75f : 0);
         const Ref<Node> gun = AddBossGun(bone, {0, -0.65}, {180}, fence).node;
         Node& charge = Holder(bone, {0, -0.65, -0.1});
@@ -100,15 +100,15 @@ void BuildBoss14(Node& node) {
         light.look.tint = Colour(0xffb080u);
         light.look.isLight = true;
         body.lights[i] = &light.node;
-        AddHpPart(boss, {.turn = 0, .health = 150000, .pieces = {guns[i]}, .guns = {gun, charge}, .box = {1, 1}});
+        AddHpPart(boss, {.turn = 0, .health = 70000, .pieces = {guns[i]}, .guns = {gun, charge}, .box = {1.5f, 1.5f}});
     }
 
-    Gun_Attack& eyes = AddBossGun(body.head, {0, 0.1}, {165, 180, 195}, {EnemyBullet::Fang, 5, 350, {.timeReload = 1.6f, .countMags = 0}, AllClipName::Sfx_EnemyShoot9, 1});
+    Gun_Attack& eyes = AddBossGun(body.head, {0, 0.1}, {165, 180, 195}, {EnemyBullet::Fang, 5, 250, {.timeReload = 1.6f, .countMags = 0}, AllClipName::Sfx_EnemyShoot9, 1});
     AddCharge(eyes);
     boss.turnGuns[1] = {eyes.node};
     for (const bool isRight : {false, true})
-        AddHpPart(boss, {.turn = 1, .health = 300000, .pieces = {isRight ? "boss_chafer_shield_r" : "boss_chafer_shield_l"}, .core = {0.84f, 0.36f}, .box = {1.6f, 2.4f}, .boxAt = {isRight ? 0.8f : -0.8f, 1.2f}, .glow = 1.6f});
-    AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_chafer_lance"}, .box = {1.3f, 1.9f}, .boxAt = {0, -0.7f}});
+        AddHpPart(boss, {.turn = 1, .health = 200000, .pieces = {isRight ? "boss_chafer_shield_r" : "boss_chafer_shield_l"}, .core = {0.84f, 0.36f}, .box = {1.6f, 2.4f}, .boxAt = {isRight ? 0.8f : -0.8f, 1.2f}, .glow = 1.6f});
+    AddHpPart(boss, {.turn = 2, .health = 400000, .pieces = {"boss_chafer_lance"}, .box = {1.3f, 1.9f}, .boxAt = {0, -0.7f}});
 
     // Shots pass over it to what can be hurt; touching it hurts all the same.
     AddHitBox(boss, "boss_chafer_thorax", {2.6f, 1.4f});

@@ -90,9 +90,9 @@ void BuildBoss17(Node& node) {
     }
     boss.pointBigBullet = Holder(bone("jaw"), {0, -0.1});
     boss.shut = AddShut(boss);
-    AddHpPart(boss, {.turn = 0, .health = 600000});
+    AddHpPart(boss, {.turn = 0, .health = 300000});
     boss.allHpParents[0].node->Get<Enemy_Display>()->hitableRenderers = {*boss.shut->Piece("boss_vesper_brooch"), *boss.shut->Piece("boss_vesper_cloak_l"), *boss.shut->Piece("boss_vesper_cloak_r")};
-    AddHpPart(boss, {.turn = 1, .health = 600000, .pieces = {"boss_vesper_wing_l", "boss_vesper_wing_r"}, .core = {1.6f, 1.26f}, .glow = 1.8f});
+    AddHpPart(boss, {.turn = 1, .health = 500000, .pieces = {"boss_vesper_wing_l", "boss_vesper_wing_r"}, .core = {1.6f, 1.26f}, .glow = 1.8f});
     AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_vesper_heart"}});
     AddHitBox(boss, "boss_vesper_body", {2, 2.6f});
     AddHitBox(boss, "boss_vesper_wing_l", {2, 1.6f}, {-1.2f, 1});

@@ -10,6 +10,7 @@
 #include "game/data/gp_setup.h"
 #include "game/data/stages/challange_rules.h"
 #include "game/data/stages/fight_boss_rules.h"
+#include "game/data/stages/measure.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/survival_rules.h"
 #include "game/data/waves/endless_waves.h"
@@ -152,14 +153,9 @@ float Enemy_Get_Datas::GetDamagePowered(float damage) { return Scenes::Name() ==
 
 // Late in the campaign the scale grows faster than what ships can own, so that all weighs less there.
 static float WeightOfDamage() {
-    struct Weight {
-        int before;  // this stage
-        float weight;
-    };
-    constexpr Weight weights[] = {{100, 1}, {120, 0.65f}, {190, 0.33f}, {1 << 30, 0.17f}};
+    constexpr Measure weights[] = {{0, 1}, {80, 1}, {100, 0.65f}, {120, 0.42f}, {160, 0.27f}, {190, 0.25f}, {205, 0.17f}};
     if (GameMode::playMode != PlayMode::Normal) return 1;
-    const int stage = Stage_Datas::IsBranch ? Stage_Datas::GetStageIndexRootOfBranch(GP_Setup::stageIndex()) : GP_Setup::stageIndex();
-    return std::ranges::find_if(weights, [stage](const Weight& row) { return stage < row.before; })->weight;
+    return Measure::At(weights, Stage_Datas::IsBranch ? Stage_Datas::GetStageIndexRootOfBranch(GP_Setup::stageIndex()) : GP_Setup::stageIndex());
 }
 float Enemy_Get_Datas::GetDamage(float damage) { return GetDamagePowered(damage * WeightOfDamage()); }
 

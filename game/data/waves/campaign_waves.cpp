@@ -6,6 +6,7 @@
 
 #include "game/data/enemies/enemy_ids.h"
 #include "game/data/enemies/enemy_kinds.h"
+#include "game/data/stages/measure.h"
 #include "game/data/waves/map_get_datas.h"
 #include "game/data/waves/themes.h"
 
@@ -29,21 +30,10 @@ CampaignPlace CampaignWaves::PlaceOf(int id, int chapter) {
 
 // --- how many, and how tough before the stage's own factor
 
-struct Measure {
-    int stage;
-    float value;
-};
-template <size_t N>
-static float At(const Measure (&table)[N], int stage) {
-    const auto next = std::ranges::upper_bound(table, stage, {}, &Measure::stage);
-    const Measure& before = *(next - 1);
-    return next == std::end(table) ? before.value : Mix(before.value, next->value, float(stage - before.stage) / float(next->stage - before.stage));
-}
-
 static int EnemiesOf(int stage) {
     constexpr Measure crowds[] = {{0, 170}, {40, 170}, {60, 150}, {100, 125}, {150, 150}, {200, 150}, {250, 175}};
     constexpr float rest = 0.85f;  // for two stages after a boss
-    return int(At(crowds, stage) * (stage % 5 < 2 ? rest : 1));
+    return int(Measure::At(crowds, stage) * (stage % 5 < 2 ? rest : 1));
 }
 
 // Ships are weakest around stage 100.
@@ -52,7 +42,7 @@ static float HealthOf(int stage) {
     const float ease = std::ranges::find(walled, Land::ThemeOf(stage)) == std::end(walled) ? 1 : 0.85f;  // who dodges walls has enough to do
 
     constexpr Measure healths[] = {{0, 900'000}, {30, 1'100'000}, {45, 800'000}, {60, 550'000}, {90, 420'000}, {100, 350'000}, {125, 380'000}, {150, 500'000}, {200, 500'000}, {250, 600'000}};
-    return ease * At(healths, stage);
+    return ease * Measure::At(healths, stage);
 }
 
 static int CountOf(std::span<const Beat> beats) {
