@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/scene/templates.h"
 #include "game/home/hangar/hangar_parts.h"
 #include "game/home/lab/board_tech_lab.h"
@@ -165,7 +167,8 @@ static void BuildBoardTechLab(Node& node) {
     BoardFrame frame = BuildEdges(node, "");
     frame.title.node.Hide();
     const float top = frame.room.max.y, low = frame.room.min.y, width = std::min(frame.room.Size().x, 10.36f);
-    BuildBay(node, "lab", top - 5.14f);
+    const float more = std::max(top - low - 14.78f, 0.f);  // of a long screen: half of it is the bay's
+    BuildBay(node, "lab", top - 5.14f - 0.45f * more);
 
     Picture(node, "ui_slot_a", {0.68 - width / 2, top - 0.5, -0.1}, {1.24, 1.24});
     board.iconStat = Picture(node, "white", {0.68 - width / 2, top - 0.48, -0.15});
@@ -176,10 +179,10 @@ static void BuildBoardTechLab(Node& node) {
     board.textLevel->look.tint = Colour(0xffdf6cu);
     board.textDescr = Paragraph(node, "", {1.5 - width / 2 + 4.2, top - 0.86, -0.1}, {8.4, 0.5}, 0.32f);
     board.textDescr->side = Label::Side::Left;
-    BuildDemo(node, board, top - 3.3f);
+    BuildDemo(node, board, top - 3.3f - 0.35f * more);
 
     // Rows fill what the abilities leave.
-    const float first = top - 6.2f, pitch = std::min((first - low - 2.1f) / 4.55f, 1.6f);
+    const float first = top - 6.2f - 0.5f * more, pitch = (first - low - 2.1f) / 4.55f;
     Node& basics = Holder(node);
     for (int stat = 0; stat < LabRules::NumberBasics; ++stat) board.allStatUpgrade.push_back(AddStatRow(basics, stat, {0, first - pitch * float(stat)}, width));
     BuildAbilities(basics, board, low + 0.14f, width);
@@ -192,7 +195,7 @@ static void BuildBoardTechLab(Node& node) {
     for (const TalentSort& talent : Tech_Talent::allTalentSort())
         board.allStatUpgrade[size_t(talent.indexTalent)] = AddStatRow(*list.parentView, talent.indexTalent, {0, -0.72f - 1.38f * float(place++)}, width);
     list.SetContent(1.38f * float(place) + 0.2f);
-    ButtonEvents& use = Button(talents, "btn_use", "ui_button_blue", {width / 2 - 1.6, top - 4.9, -0.2}, {3.1, 1.1}, &Board_TechLab::OnPressedButtonUseTalent);
+    ButtonEvents& use = Button(talents, "btn_use", "ui_button_blue", {width / 2 - 1.6, first + 1.3, -0.2}, {3.1, 1.1}, &Board_TechLab::OnPressedButtonUseTalent);
     board.textUse = Caption(use, "", 0.34f);
 
     board.parentTabs = {basics, talents};
