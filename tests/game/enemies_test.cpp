@@ -1,3 +1,4 @@
+#include "game/bosses/boss_hazards.h"
 #include "game/bosses/boss_weapons.h"
 #include "game/data/enemies/enemy_data_balance.h"
 #include "game/data/enemies/enemy_get_datas.h"
@@ -365,6 +366,55 @@ TEST_F(EnemiesTest, AWallBombBurstsOnceAtTheSideAndBackIntoTheField) {
         RunFor(0.1f);
         EXPECT_EQ(BulletsOut(), fragments[i]) << i;
     }
+}
+
+TEST_F(EnemiesTest, ABeamBurnsByTurnsAndOnlyWhenItIsWide) {
+    Node& node = root.AddChild("beam");
+    node.Hide();
+    Laser& beam = node.Add<Laser>();
+    beam.laser = node.AddChild("line").Add<Line>("white", 0.3f);
+    beam.pointA = node.AddChild("a", {-3, -3.5f});
+    beam.pointB = node.AddChild("b", {3, -3.5f});
+    beam.targetLayer = MaskOf(PlayerLayer);
+    beam.timeOn = beam.timeOff = 0.5f;
+    target->node.SetPosition(Vec2{0, -3.5f});
+    node.Show();
+    const struct { float width, seconds; bool burns; } moments[] = {{1, 0.2f, false}, {8, 0.2f, true}, {8, 0.15f, true}, {8, 0.4f, false}, {8, 0.2f, true}};
+    for (const auto& [width, seconds, burns] : moments) {
+        beam.laser->widthFactor = width;
+        const int before = target->hits;
+        RunFor(seconds);
+        EXPECT_EQ(target->hits > before, burns) << width << " wide at " << Time::Now();
+    }
+}
+
+TEST_F(EnemiesTest, ABurstIsARingAroundWhereTheBulletEnded) {
+    GunBurstWithCircle& burst = root.AddChild("burst").Add<GunBurstWithCircle>();
+    burst.dataBullet.idBullet = EnemyBullet::OrbSmall;
+    burst.dataBullet.spdBullet = 1, burst.dataBullet.lifetimeBullet = 5, burst.dataBullet.arcRange = 360;
+    burst.dataBullet.tNumber = burst.dataBullet.bNumber = 1, burst.dataBullet.numberOnShot = 8;
+    burst.OnSpawnBullets({0, 5, 0});
+    EXPECT_EQ(BulletsOut(), 0);
+    burst.burstRatePercentage = 100;
+    burst.OnSpawnBullets({0, 5, 0});
+    RunFor(0.1f);
+    EXPECT_EQ(BulletsOut(), 8);
+    burst.node.Hide();
+    burst.OnSpawnBullets({0, 5, 0});
+    EXPECT_EQ(BulletsOut(), 8);
+}
+
+TEST_F(EnemiesTest, ARingThatGrowsIsGoneAtItsLastSize) {
+    Node& node = root.AddChild("ring");
+    node.Hide();
+    Circle_ScaleOut& ring = node.Add<Circle_ScaleOut>();
+    ring.rotateScript = node.Add<Rotate>();
+    ring.startScale = 1, ring.endScale = 3, ring.speedScale = 4;
+    node.Show();
+    RunFor(0.25f);
+    EXPECT_NEAR(node.LocalScale().x, 2, 0.15f);
+    RunFor(0.4f);
+    EXPECT_FALSE(node.IsActive());
 }
 
 TEST_F(EnemiesTest, AMineBurstsBesideTheShip) {
