@@ -210,6 +210,11 @@ void Board_Home::OnPressedButtonPlayerSlot(int slotIndex) {
     Leave(BoardID::BoardPlayers);
 }
 
+void Board_Home::OnPressedButtonDevices() {
+    DevicesWay::backBoard = BoardID::BoardHome;
+    Leave(BoardID::BoardDevices);
+}
+
 void Board_Home::OnPressedButtonDroneSlot(int slotIndex) {
     DronesWay::slotDefault = slotIndex;
     Leave(BoardID::BoardDrones);

@@ -53,7 +53,7 @@ public:
     void OnPressedButtonDroneSlot(int slotIndex);
     void OnPressedButtonPlayerOffer();
     void OnPressedButtonUpgradeTechLab() { Leave(BoardID::BoardUpgrades); }
-    void OnPressedButtonDevices() { Leave(BoardID::BoardDevices); }
+    void OnPressedButtonDevices();
     void OnPressedButtonSettings() { Leave(BoardID::BoardSettings); }
     void OnPressedButtonProfile() { Leave(BoardID::BoardUserProfile); }
     void OnPressedButtonShopGifts();

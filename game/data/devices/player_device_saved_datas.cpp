@@ -12,6 +12,8 @@ std::array<int, 4> Player_Device_Saved_Datas::GetPlayerDevices(int id) {
     std::array<int, 4> devices = {-1, -1, -1, -1};
     if (!GameMode::IsTryingShip())
         for (int slot = 0; slot < 4; ++slot) devices[size_t(slot)] = Store::Get(Key("PLAYER_DEVICE_", id, "_", slot), -1);
+    for (int& device : devices)
+        if (!Device_Saved_Data::GetDevice(device)) device = -1;  // it has gone
     return devices;
 }
 

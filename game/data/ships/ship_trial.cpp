@@ -225,7 +225,8 @@ void CheckTrial::CheckResetTrial(int slot, int id, bool force) {
     ShipTrial::ResetTrial(id);
     ShipTrial::RestoreSlot(slot, isDrone);
     const int other = 1 - slot;
-    if (!isBought && !UnitProgress::IsLent(ShipTrial::InSlot(other, isDrone))) ShipTrial::RestoreSlot(other, isDrone);
+    const int flying = ShipTrial::InSlot(other, isDrone);
+    if ((!isBought && !UnitProgress::IsLent(flying)) || flying == ShipTrial::InSlot(slot, isDrone)) ShipTrial::RestoreSlot(other, isDrone);
     resetEvent();
 }
 

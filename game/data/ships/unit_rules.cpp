@@ -119,7 +119,7 @@ double UnitRules::TimeOfStars(int id) {
     const Key key("TIME_UNLOCK_BY_STAR_", id);
     const int window = ShipTrial::IsDrone(id) ? Drone_Get_Datas::GetTimeStarUnlocks(id) : Player_Get_Datas::GetTimeStarUnlocks(id);
     const double gone = MyLibrary::GetTotalSecondsTravelTime(key);
-    if (gone < 0) MyLibrary::UpdateSystemTimeSaved(key);
+    if (!MyLibrary::IsSaved(key)) MyLibrary::UpdateSystemTimeSaved(key);
     return std::max(0.0, window - std::max(0.0, gone));
 }
 

@@ -17,7 +17,7 @@ namespace orbitfall {
 // --- the bar
 
 void ChanceBar::Frame() {
-    constexpr float seconds = 0.2f, gap = 0.08f, readable = 0.13f;
+    constexpr float seconds = 0.2f, gap = 0.08f;
     float left = -width / 2;
     hint->Show(std::ranges::count(chances, 0.f) == int(chances.size()));
     for (size_t rank = parts.size(); rank-- > 0;) {  // the best one first
@@ -27,7 +27,7 @@ void ChanceBar::Frame() {
         part.node->Show(length > 2 * gap);
         part.plate->size.x = std::max(length - gap, 0.2f);
         part.node->SetLocalPosition(Vec2{left + length / 2, 0});
-        part.text->node.Show(shown[rank] >= readable);
+        part.text->box = {std::max(0.3f, length - gap - 0.08f), 0.5};
         left += length;
     }
 }
@@ -91,7 +91,7 @@ void Board_BlackBox::OnPressedButtonCell(int index) {
         return;
     } else if (const int ship = wearers.ShipOf(device.instanceId); ship != -1) {
         asked = device.instanceId;
-        const std::string name = Format("<color=#5EFFED>[{0}]</color>", LanguageManager::GetText(Key("txt_plane_name_", ship)));
+        const std::string name = Format("<color=#5EFFED>[{0}]</color>", UpperCase(LanguageManager::GetText(Key("txt_plane_name_", ship))));
         return popupAttention->SetPopup(Device_Get_Data::GetStringName(device.id), Format(LanguageManager::GetText("txt_unequiptofusionquestion"), name), {*this, &Board_BlackBox::FreeAndPlace});
     } else {
         Place(device.instanceId);

@@ -55,6 +55,7 @@ static void BuildChances(Node& node, Board_BlackBox& board, At at, float width) 
         part.plate = Picture(node2, RankPicture("ui_rank_", int(rank)), {0, 0}, {1, 0.56});
         part.node = part.plate->node;
         part.text = Text(*part.node, "", {0, 0.01, -0.05}, 0.32f);
+        part.text->smallest = 0.13f;
     }
     Label& hint = Paragraph(node2, "txt_fusion_info", {0, 0, -0.05}, {width - 0.8f, 0.6}, 0.34f);
     hint.side = Label::Side::Left;

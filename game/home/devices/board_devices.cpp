@@ -15,7 +15,7 @@
 
 namespace orbitfall {
 
-static std::string NameOfShip(int id) { return Format("<color=#5EFFED>[{0}]</color>", LanguageManager::GetText(Key("txt_plane_name_", id))); }
+static std::string NameOfShip(int id) { return Format("<color=#5EFFED>[{0}]</color>", UpperCase(LanguageManager::GetText(Key("txt_plane_name_", id)))); }
 
 static void ShowShip(Node& place, int id) {
     for (const Ref<Node>& old : place.Children()) old->Destroy();
@@ -53,6 +53,7 @@ void Board_Devices::Created() {
 void Board_Devices::Shown() {
     constexpr const char* warnings = "COUNT_SHOW_WARNING_DEVICES";
     constexpr int nearlyFull = 495, mostWarnings = 5;
+    const int count = int(Device_Saved_Data::GetAllDevices().size());  // those beyond the limit go now
     listIdPlayers.clear();
     for (const Player_Info& info : Player_Get_Datas::GetListPlayers())
         if (Player_Saved_Datas::IsPlayerUnlocked(info.id)) listIdPlayers.push_back(info.id);
@@ -67,7 +68,7 @@ void Board_Devices::Shown() {
     RefreshListDevices(true);
     Device_Get_Data::SetIsNewDevice(false);
     const int shown = Store::Get(warnings, 0);
-    if (int(Device_Saved_Data::GetAllDevices().size()) < nearlyFull || shown >= mostWarnings) return;
+    if (count < nearlyFull || shown >= mostWarnings) return;
     Store::Set(warnings, shown + 1);
     popupWarning->SetPopup(LanguageManager::GetText("txt_devices_full"), LanguageManager::GetText("txt_devices_full_desc"), {*this, &Board_Devices::OnPressedButtonBlackBox});
 }
@@ -77,11 +78,13 @@ void Board_Devices::OnPressedButtonBlackBox() { Post<EventID::OpenBoard>({BoardI
 
 // --- the list
 
+// What was just put in or taken out stays in sight.
 void Board_Devices::RefreshListDevices(bool isNewList) {
-    devices = filter->Devices();
+    if (isNewList) devices = filter->Devices();
     wearers = {};
     const auto listed = std::ranges::find(devices, chosen, &gear::Device::instanceId);
     if (listed == devices.end()) chosen = devices.empty() ? -1 : devices.front().instanceId;
+    Device_Get_Data::SetDeviceNew(chosen, false);
     list->SetCount(int(devices.size()) + BoardManager::Exists(BoardID::BoardShopBig));
     if (isNewList) list->MoveTo(listed == devices.end() ? 0 : int(listed - devices.begin()));
     SetDispInfo();
@@ -147,6 +150,7 @@ void Board_Devices::OnPressedButtonUnequip() {
 void Board_Devices::OnPressedButtonSlotDevice(int slot) {
     const int device = Player_Device_Saved_Datas::GetPlayerDevices(Ship())[size_t(slot)];
     const auto listed = std::ranges::find(devices, device, &gear::Device::instanceId);
+    if (device == -1 && Chosen() && wearers.ShipOf(chosen) == -1) return PutInto(slot);
     if (listed == devices.end()) return;
     Select(device);
     list->MoveTo(int(listed - devices.begin()), true);
@@ -166,7 +170,8 @@ void Board_Devices::Refresh() {
 
 void Board_Devices::SetPlayerDeviceSlots() {
     const int id = Ship();
-    textSelect->SetText(Format("{0} {1}", LanguageManager::GetText("txt_selectdeviceforplane"), NameOfShip(id)));
+    const std::string name = Format("<color=#5EFFED>[{0}]</color>", LanguageManager::GetText(Key("txt_plane_name_", id)));
+    textSelect->SetText(Format("{0} {1}", LanguageManager::GetText("txt_selectdeviceforplane"), name));
     ShowShip(*ship, id);
     const std::array<int, 4> slots = Player_Device_Saved_Datas::GetPlayerDevices(id);
     for (size_t slot = 0; slot < slots.size(); ++slot) listSlotCells[slot]->Show(Device_Saved_Data::GetDevice(slots[slot]));
@@ -180,7 +185,7 @@ void Board_Devices::SetDispInfo() {
     dispInfo->Show(device);
     btnEquip->Show(device && wearer != Ship());
     btnUnequip->Show(device && wearer == Ship());
-    efxFocusButton.Show(device && !Store::Get("FIRST_INSTALL_DEVICES", 0), *btnEquip, {0, 0, -0.5});
+    efxFocusButton.Show(device && !Store::Get("FIRST_INSTALL_DEVICES", 0), *btnEquip, {0, 0.5, -0.5});
     if (!device) return;
     dispCell->Show(device);
     dispCell->cell->level->node.Parent()->Hide();

@@ -20,7 +20,9 @@ void Board_Drones::OpenBoard() {
 
 int Board_Drones::ChooseFirst() {
     const int slot = std::exchange(slotDefault, -1);
-    return slot < 0 ? 0 : Drone_Saved_Datas::GetDroneUsed(std::min(slot, 1));
+    if (slot < 0) return 0;
+    const int flying = Drone_Saved_Datas::GetDroneUsed(std::min(slot, 1));
+    return flying > 0 ? flying : Order().front();
 }
 
 void Board_Drones::ShowModel(int) {

@@ -18,8 +18,13 @@ void Board_Players::OpenBoard() {
 }
 
 int Board_Players::ChooseFirst() {
+    if (GameDatas::CanCollectPremiumGift()) {
+        GameDatas::SetCanCollectPremiumGift(false);
+        return ShipId::Picket;
+    }
     if (std::exchange(IsLinkOffer, false) && Player_Saved_Datas::IndexPlayerOffer > 0) {
         activeCraft = true;
+        slotDefault = -1;
         return Player_Saved_Datas::IndexPlayerOffer;
     }
     const int slot = std::exchange(slotDefault, -1);

@@ -21,8 +21,6 @@
 
 namespace orbitfall {
 
-static LazyPopup<Popup_NewPlayer> newPlayer{"Boards/Popup_Common/Popup_NewPlayer"};
-
 static bool IsLegend(int id) { return std::ranges::find(Player_Get_Datas::listLegendaryPlayers, id) != Player_Get_Datas::listLegendaryPlayers.end(); }
 
 std::string PictureOfUnit(int id) {
@@ -75,6 +73,7 @@ void Popup_DroneCraft::SetPopup(int unit) {
     const bool isEnough = cards >= needed;
     textToCraft->SetText(LanguageManager::GetText(isEnough ? "txt_okcard" : "txt_nocards"));
     textToCraft->look.tint = isEnough ? Colour(0x6ff0b0u) : Colour(0xff8b7au);
+    btnCraft->onMissing = {*this, &Popup_DroneCraft::OnMissing};
     btnCraft->SetPrice({.Gems = UnitRules::PriceOfRank(id).Gems}, LanguageManager::GetText("txt_evolution"));
 
     parentCraftNow->Show(isOffered);
@@ -83,19 +82,22 @@ void Popup_DroneCraft::SetPopup(int unit) {
         const int index = id - ShipId::Kestrel;
         btnCraftNow->SetMoney(Format("${0}.99", std::max(0, VipPrices::GetPlayerVipPoint(index, next) / VipPrices::multipleVipPoint - 1)));
         textVipPoint->SetText(Format("+{0} {1}", VipPrices::GetPlayerVipPoint(index, next), LanguageManager::GetText("txt_vippoint")));
-        CountDown(*textTimeOffer, &MyLibrary::GetDailyTimeSpanToReset);
+        CountDown(*textTimeOffer, &MyLibrary::GetDailyTimeSpanToReset, {*this, &Popup_DroneCraft::Renew});
     }
     node.Show();
 }
 
+bool Popup_DroneCraft::LacksCards() const { return UnitRules::GetCards(id) < UnitRules::GetCardsOfRank(id, UnitRules::GetRank(id) + 1); }
+void Popup_DroneCraft::OnMissing(int) { LacksCards() ? progress->Refuse() : popupNoGems->NoGems(); }
+
 void Popup_DroneCraft::OnPressedButtonCraft() {
-    if (UnitRules::GetCards(id) < UnitRules::GetCardsOfRank(id, UnitRules::GetRank(id) + 1)) return progress->Refuse();
-    if (UnitRules::AddRank(id)) onCraft();
+    if (LacksCards()) return progress->Refuse();
+    if (UnitRules::AddRank(id)) onCraft({});
 }
 
 void Popup_DroneCraft::OnPressedButtonCraftNow() {
     const int next = UnitRules::GetRank(id) + 1, points = VipPrices::GetPlayerVipPoint(id - ShipId::Kestrel, next);
-    IAP_Manager::Buy(node, {.pack = {.VipPoint = points}, .deed = "ShipRank", .id = id, .value = next}, {*this, &Popup_DroneCraft::OnPaid}, btnCraftNow->text->Text());
+    IAP_Manager::Buy(node, {.pack = {.VipPoint = points}, .deed = "ShipRank", .id = id, .value = next}, onCraft, btnCraftNow->text->Text());
 }
 
 // The way back leads here again.
@@ -126,13 +128,14 @@ void Board_Units::Created() {
     order = GetOrder(areDrones);
     list->fill = {*this, &Board_Units::ShowCell};
     list->onPressed = {*this, &Board_Units::OnPressedButtonCell};
-    popupCraft->onCraft = {*this, &Board_Units::ShowNew};
+    popupCraft->onCraft = {*this, &Board_Units::OnPaid};
     popupSlots->onChosen = {*this, &Board_Units::OnSlotSelected};
     Listen<EventID::GRUpdate>(*this, &Board_Units::Refresh);
 }
 
 void Board_Units::Shown() {
     abilities->Hide();
+    list->node.Parent()->Show();
     CheckTrial::resetEvent = {*this, &Board_Units::Refresh};
     int first = ChooseFirst();
     if (std::exchange(UnitsWay::goTrial, false))
@@ -161,9 +164,19 @@ void Board_Units::ShowCell(Node& cell, int index) {
     look.isNew = isForStars && GameDatas::StarCount >= stars;
     UnitCell& shown = *cell.GetBelow<UnitCell>();
     shown.Show(look);
-    if (isLent) CountDown(*shown.note, [id] { return TimeLeft(ShipTrial::GetTimeLeft(id)); });
+    if (isLent) CountDown(*shown.note, [id] { return TimeLeft(ShipTrial::GetTimeLeft(id)); }, {*this, &Board_Units::EndLoans});
     else StopCountDown(*shown.note);
     ShowTag(shown.node, Popup_DroneCraft::HasOffer(id, GetRank(id)) ? UpperCase(LanguageManager::GetText("txt_offer")) : std::string(), "red", {0.3f, 0.1f});
+}
+
+// Also of units that fly in no slot.
+void Board_Units::EndLoans() {
+    for (const int id : order) {
+        if (!ShipTrial::IsTrialExpried(id)) continue;
+        ShipTrial::ResetTrial(id);
+        for (const int slot : {0, 1}) ShipTrial::RestoreSlot(slot, areDrones);
+    }
+    Refresh();
 }
 
 void Board_Units::OnPressedButtonCell(int index) {
@@ -203,7 +216,7 @@ void Board_Units::ShowPanel() {
     textCards->SetText(Format("{0}<color=#aab6ea>/{1}</color>", cards, needed));
     cardBar->SetAmount(std::min(1.f, float(cards) / float(needed)));
     textDesc->SetText(areDrones && isOwned ? TextOfRank(chosen, rank) : LanguageManager::GetText(Key(areDrones ? "txt_drone_desc_" : "txt_plane_desc_", chosen)));
-    if (chosen == ShipId::Rime && !isOwned) textDesc->SetText(Format(LanguageManager::GetText("txt_bp_ship_promo"), MapRules::unlockBattlePass2 + 1));
+    if (chosen == ShipId::Rime && !isOwned && !MapRules::IsBattlePassProUnlocked()) textDesc->SetText(Format(LanguageManager::GetText("txt_bp_ship_promo"), MapRules::unlockBattlePass2 + 1));
     badges[0]->Show(rank);
     badges[1]->Show(next);
     SetGrey(*btnRank, !isOwned || rank == UnitProgress::MAX_RANK_INDEX);
@@ -217,6 +230,9 @@ void Board_Units::ShowPanel() {
     const bool canFly = CanFly(chosen), isAway = areDrones && SlotOf(chosen) >= 0;
     iconSwitch->picture = &Pictures::Get(canFly ? "icon_swap" : "icon_next");
     textSwitch->SetText(UpperCase(LanguageManager::GetText(!canFly ? "txt_try" : isAway ? "txt_unuse" : "txt_used")));
+    const auto legend = Player_Get_Datas::listStarToTryLegendaryPlayers.find(chosen);
+    if (!canFly && legend != Player_Get_Datas::listStarToTryLegendaryPlayers.end() && GameDatas::StarCount < legend->second)
+        textSwitch->SetText(Format("{0}/{1}<sprite=3>", GameDatas::StarCount, legend->second));
 }
 
 static Shop_Pack PriceOfWay(int id, UnitRules::Way way) {
@@ -284,8 +300,13 @@ void Board_Units::GoToMap() {
 
 void Board_Units::ShowNew() {
     if (popupCraft->node.IsShown()) popupCraft->OnPressedButtonExit();
-    Select(chosen);
     if (Popup_NewPlayer* popup = newPlayer.In(node)) popup->SetPopup(chosen);
+    Select(chosen);  // in the look that it has now
+}
+
+void Board_Units::OnPaid(const Granted& granted) {
+    ShowNew();
+    if (granted.vipLevel > 0) popupNotice->ReachedVip(granted.vipLevel);
 }
 
 void Board_Units::OnPressedButtonOpenCraftPopup() {
@@ -303,11 +324,13 @@ void Board_Units::OnPressedButtonSwitch() {
     else if (areDrones && ShipTrial::InSlot(0, true) < 1) TakeAlong(0, chosen);
     else if (areDrones && ShipTrial::InSlot(1, true) < 1) TakeAlong(1, chosen);
     else return popupSlots->SetPopup(areDrones);
+    CheckTrial::isChecking = true;
     Refresh();
 }
 
 void Board_Units::OnSlotSelected(int slot) {
     TakeAlong(slot, chosen);
+    CheckTrial::isChecking = true;
     Refresh();
 }
 

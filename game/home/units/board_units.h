@@ -27,7 +27,8 @@ public:
     Own<Label> textHeader, textUpgradeHeader, textMaxLvl, textAbility, textToCraft, textTimeOffer, textNoCards, textVipPoint;
     Own<ProgressBar> progress;
     Own<PriceTag> btnCraft, btnCraftNow;
-    Call<> onCraft;
+    Own<Popup_Notices> popupNoGems;
+    Call<const Granted&> onCraft;
     int id = 0;
 
     static bool HasOffer(int id, int rank);
@@ -37,7 +38,9 @@ public:
     void OnPressedButtonGetMoreCards();
 
 private:
-    void OnPaid(const Granted&) { onCraft(); }
+    bool LacksCards() const;
+    void OnMissing(int kind);
+    void Renew() { SetPopup(id); }       // the day's offer has changed
 };
 
 // Who flies where.
@@ -68,7 +71,7 @@ public:
     void OnPressedButtonAbility(int step);
     void OnPressedButtonUseSkin();
     void OnSlotSelected(int slot);
-    void OnPaid(const Granted&) { ShowNew(); }
+    void OnPaid(const Granted& granted);
     void GoToMap();                      // for stars
     void Refresh();
 
@@ -106,7 +109,9 @@ private:
     void ShowFoot();
     void ShowPanel();
     void ShowNew();
+    void EndLoans();
     void Follow(Way way);
+    LazyPopup<Popup_NewPlayer> newPlayer{"Boards/Popup_Common/Popup_NewPlayer"};
     std::vector<int> order;
     int chosen = 0, abilityShown = 0;
 };

@@ -34,6 +34,8 @@ static void BuildCraftPopup(Node& node) {
     Caption(cards, "txt_getcards", 0.36f);
     popup.btnCraft = AddPrice(Button(panel, "btn_craft", "ui_button_gold", {1.75, -3.55, -0.1}, {5.7, 1.5}, &Popup_DroneCraft::OnPressedButtonCraft));
 
+    popup.popupNoGems = AddNotice(node);
+
     Node& offer = Holder(panel, {0, -6.3, -0.1});
     popup.parentCraftNow = offer;
     Picture(offer, "ui_panel", {0, 0}, {9.8, 2.6});
