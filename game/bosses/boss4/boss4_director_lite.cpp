@@ -63,9 +63,6 @@ void Boss4_DirectorLite::TurnEnded(int turn) {
         return;
     }
     StopRoutines();
-    Node& body = *animatorParent->node.Parent();
-    node.SetPosition(Vec2(body.Position()));  // it bursts where its leap has taken it
-    body.SetLocalPosition({0, 0});
     Start(BreakUp({.shakes = 50, .force = 0.2f}));
 }
 

@@ -19,10 +19,12 @@ void MB_Destroy::Destroy(DestroyType type) {
 }
 
 Routine MB_Destroy::DieEffect() {
-    if (Node* blast = PoolingManager::GetObject(BossEffect::Blast, body->Position() - Vec3{0, 0, 1})) blast->Show();
+    const Vec3 place = body->Position();
+    if (Node* blast = PoolingManager::GetObject(BossEffect::Blast, place - Vec3{0, 0, 1})) blast->Show();
     co_await Seconds(2);
     body->Hide();
     co_await Seconds(0.5f);
+    node.SetPosition(Vec2(place));
     OnBusrtItems();
     co_await Seconds(0.5f);
     OnDefeated();
