@@ -162,6 +162,9 @@ TEST_F(RulesTest, ItemsAreBoughtInTheirOrder) {
     ItemRules::SetStatPoints(101, 1, 5);
     EXPECT_TRUE(ItemRules::Buy(101, 1)) << "a droid's force grows without end";
     EXPECT_EQ(ItemRules::GetStatValue(101, 1), 165);
+    EXPECT_EQ(ItemRules::GetGrade(101, 1), 1);
+    EXPECT_EQ(ItemRules::GetPips(101, 1), 1);
+    EXPECT_EQ(ItemRules::GetPips(2, 1), 5) << "one with an end stays full";
 }
 
 TEST_F(RulesTest, TheLabGrowsStepByStep) {

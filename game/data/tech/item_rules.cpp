@@ -89,6 +89,9 @@ bool ItemRules::IsGraded(int item, int stat) {
     return found && found->perPoint > 0;
 }
 
+int ItemRules::GetGrade(int item, int stat) { return AllStatAmounts(item, stat).size() == 6 ? GetStatPoints(item, stat) / 5 : 0; }
+int ItemRules::GetPips(int item, int stat) { return std::min(GetStatPoints(item, stat) - 5 * GetGrade(item, stat), 5); }
+
 ItemRules::Next ItemRules::NextOf(int item, int stat) {
     const int points = GetStatPoints(item, stat), place = int(std::ranges::find(items, item) - items.begin());
     const bool isEndless = AllStatAmounts(item, stat).size() == 6;

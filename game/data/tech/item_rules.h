@@ -25,6 +25,8 @@ public:
     // --- what players do
     static constexpr std::array<int, NumberItemNormal + NumberDroid> items = {1, 2, 3, 101, 102, 103};  // in the order of the board
     static bool IsGraded(int item, int stat);     // it has five points and more
+    static int GetGrade(int item, int stat);      // 0 until the first five are full, if it grows without end
+    static int GetPips(int item, int stat);       // of its grade
     enum class Next { Point, Order, Vip, Nothing };  // what it waits for: wing coins, the stat before it, a VIP level, nothing more
     static Next NextOf(int item, int stat);
     static bool Buy(int item, int stat);          // a droid's first point brings the droid

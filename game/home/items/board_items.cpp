@@ -19,18 +19,21 @@ void Tab_Item::UpdateStatInfo() {
         step.icon->look.grey = !points && !isNext;
         step.icon->look.tint.a = points ? 1 : isNext ? 0.92f : 0.5f;
         if (step.link) step.link->look.tint = points ? Colour(0x398bf3u) : isNext ? Colour(0x5c57b8u) : Colour(0x2e2a74u);
-        if (step.points) step.points->count = float(points <= 5 ? points : points % 5);
-        step.level->node.Parent()->Show(points > 5);
-        step.level->SetText(Format("Lvl {0}", points / 5 + 1));
+        const int grade = ItemRules::GetGrade(index, stat);
+        if (step.points) step.points->count = float(ItemRules::GetPips(index, stat));
+        step.level->node.Parent()->Show(grade > 0);
+        step.level->SetText(Format("Lvl {0}", grade + 1));
     }
 }
 
 void Board_Items::Shown() {
     for (const Own<Tab_Item>& tab : allTabs) tab->UpdateStatInfo();
-    OnSelectStat(currentTab * 5 + currentStatIndex);
+    OnSelectStat(0);
 }
 
 void Board_Items::OnPressedButtonBack() { Post<EventID::OpenBoard>({BoardID::BoardHome, LoadBoardMode::Single}); }
+
+void Board_Items::OnPressedButtonWingCoins() { popupNotice->SetPopup(LanguageManager::GetText("txt_header_morewingcoins"), LanguageManager::GetText("txt_info_morewingcoins")); }
 
 void Board_Items::OnPressedButtonDroid(int id) {
     DroidsWay::idDroid = id;
@@ -53,8 +56,8 @@ void Board_Items::OnDisplayStatInfo() {
     textStatLevel->SetText(Format("{0} {1}", LanguageManager::GetText("txt_level"), MyLibrary::ToRoman(stat + 1)));
     textStatInfo->SetText(GetItemInfo(item, stat));
     points->node.Show(IsGraded(item, stat));
-    points->count = float(had <= 5 ? had : had % 5);
-    textPoints->SetText(IsGraded(item, stat) ? Format("{0}/5", had <= 5 ? had : had % 5) : "");
+    points->count = float(GetPips(item, stat));
+    textPoints->SetText(IsGraded(item, stat) ? Format("{0}/5", GetPips(item, stat)) : "");
 
     const Next next = NextOf(item, stat);
     btnUpgrade->Show(next == Next::Point);

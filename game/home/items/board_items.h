@@ -30,6 +30,8 @@ public:
     void OnSelectStat(int tabAndStat);       // five of each tab
     void OnPressedButtonStatUpgrade();
     void OnPressedButtonDroid(int id);       // to the board of droids
+    void OnPressedButtonWingCoins();         // where they come from
+    void OnMissing(int) { OnPressedButtonWingCoins(); }
 
     std::array<Own<Tab_Item>, items.size()> allTabs;
     Own<Label> textWingCoins, textStatName, textStatLevel, textStatInfo, textPoints, textComplete;
@@ -37,6 +39,7 @@ public:
     Own<MarkRow> points;
     Own<Node> selectObject, btnUpgrade;
     Own<PriceTag> price;
+    Own<Popup_Notices> popupNotice;
 
 private:
     void OnDisplayStatInfo();

@@ -62,7 +62,7 @@ static void BuildBoardItems(Node& node) {
     Board_Items& board = node.Add<Board_Items>();
     BoardFrame frame = BuildFrame(node, "txt_menu_items", "violet", 0.62f);
     const float top = frame.room.max.y, low = frame.room.min.y, width = std::min(frame.room.Size().x, 10.4f);
-    Node& wallet = Picture(node, "ui_pill", {width / 2 - 1.2, top + 0.7, -0.1}, {2.3, 0.62}).node;
+    Node& wallet = Button(node, "btn_wing_coins", "ui_pill", {width / 2 - 1.2, top + 0.7, -0.1}, {2.3, 0.62}, &Board_Items::OnPressedButtonWingCoins).node;
     Fit(Picture(wallet, "white", {-1.05, 0.02, -0.1}), "icon_wing_coin", 0.8f);
     board.textWingCoins = Text(wallet, "", {0.25, 0, -0.1}, 0.38f);
     BuildChosenStep(node, board, {0, top - 1.25f}, width);
@@ -76,6 +76,8 @@ static void BuildBoardItems(Node& node) {
     ButtonEvents& upgrade = Button(foot.node, "btn_upgrade", "ui_button_gold", {middle, 0, -0.1}, {rest, 1.44}, &Board_Items::OnPressedButtonStatUpgrade);
     board.btnUpgrade = upgrade.node;
     board.price = AddPrice(upgrade);
+    board.price->onMissing = {board, &Board_Items::OnMissing};
+    board.popupNotice = AddNotice(node);
     Node& why = Picture(foot.node, "ui_button_slate", {middle, 0, -0.1}, {rest, 1.34}).node;
     board.textComplete = Text(why, "", {0, 0.04, -0.1}, 0.42f);
     board.textComplete->box = {rest - 0.8f, 1};

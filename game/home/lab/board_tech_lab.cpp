@@ -7,7 +7,6 @@
 #include "game/data/ships/player_saved_datas.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/language_manager.h"
-#include "game/ui/rewards/iap_manager.h"
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/screen/home_figures.h"
 #include "game/ui/widgets/living_text.h"
@@ -20,7 +19,7 @@ void Tech_Popup::SetNoticeInfo(int stat, int ability) {
     textHeader->SetText(UpperCase(LanguageManager::GetText("txt_techpopup_unlockability_header")));
     iconAbility->node.Parent()->Show();
     Fit(*iconAbility, PictureOfAbility(stat, ability), 1.5f);
-    textNotice->SetText(Tech_Datas::GetStringAbiName(stat, ability));
+    textNotice->SetText(Format("{0} {1}", LanguageManager::GetText("txt_techpopup_unlockability_desc"), Tech_Datas::GetStringAbiName(stat, ability)));
     textDescr->SetText(Tech_Datas::GetStringAbiInfo(stat, ability));
     parentUpgradeTechLab->Hide();
     btnOk->Show();
@@ -41,6 +40,7 @@ void Tech_Popup::SetNoticeInfo_2() {
     const int stars = GameDatas::StarCount, needed = Tech_Datas::GetStarToUpgrade();
     textCondition->SetText(Format("{0}: <sprite=icon_star> <color={1}>{2}</color>/{3}", LanguageManager::GetText("txt_techpopupcondition"), stars < needed ? "red" : "green", stars, needed));
     btnUpgradeGems->SetPrice({.Gems = Tech_Datas::GetCostUpgrade()});
+    SetGrey(btnUpgradeGems->node, stars < needed);
     node.Show();
 }
 
@@ -48,12 +48,6 @@ void Tech_Popup::SetNoticeInfo_2() {
 void Tech_Popup::OnPressedButtonConfirm() {
     if (!LabRules::UpgradeLab()) return textCondition->node.Get<Clips>()->Play("Refuse"), void();
     AudioManager::PlayOneShot(AllClipName::Sfx_Transform1);
-    onUpgraded();
-    PlayHide();
-}
-
-void Tech_Popup::OnPressedButtonUpgradeFull() { IAP_Manager::Buy(node, {.product = LabRules::FullUpgrade, .deed = "TechLab"}, {*this, &Tech_Popup::OnPaid}); }
-void Tech_Popup::OnPaid(const Granted&) {
     onUpgraded();
     PlayHide();
 }
@@ -119,7 +113,7 @@ void StatLine::Frame() {
 
 void Board_TechLab::Created() {
     tabs->onTabIndexOpen = {*this, &Board_TechLab::OnTab};
-    techPopupScript->onUpgraded = {*this, &Board_TechLab::Refresh};
+    techPopupScript->onUpgraded = {*this, &Board_TechLab::OnUpgraded};
     Listen<EventID::GRUpdate>(*this, &Board_TechLab::Refresh);
 }
 
@@ -177,16 +171,20 @@ void Board_TechLab::OnUpgradeTechStat(int stat) {
     if (LabRules::NextOf(stat) == LabRules::Next::Lab) return OnPressedButtonUpgrageTechLab();
     const int points = Tech_Datas::GetTechStatPoints(stat), ability = LabRules::BuyPoint(stat);
     if (Tech_Datas::GetTechStatPoints(stat) == points) return popupNoCoins->NoCoins();
-    if (backBoard == BoardID::BoardHome) HomeWay::backFromUpdate = true;
     allStatUpgrade[size_t(stat)]->anim->Play("Grow");
-    if (DataTutorials::IndexTutorial() == 3) DataTutorials::SetIndexTutorial(4);
-    Refresh();
+    OnUpgraded();
     ShowLesson();
     if (ability >= 0) techPopupScript->SetNoticeInfo(stat, ability);
 }
 
+void Board_TechLab::OnUpgraded() {
+    if (backBoard == BoardID::BoardHome) HomeWay::backFromUpdate = true;
+    Refresh();
+}
+
 void Board_TechLab::OnPressedButtonUpgrageTechLab() {
     isOpenUpgrade = true;
+    Refresh();
     techPopupScript->SetNoticeInfo_2();
 }
 
@@ -221,16 +219,14 @@ void Board_TechLab::Refresh() {
 
 // The first point, and then the way back.
 void Board_TechLab::ShowLesson() {
-    const bool isFirst = DataTutorials::IndexTutorial() == 3 && Tech_Datas::GetTechStatPoints(0) == 0;
-    if (DataTutorials::IndexTutorial() == 3 && !isFirst) DataTutorials::SetIndexTutorial(4);
-    if (isFirst) {
-        OnSelectTechStat(0);
-        efxFocusButton.PutOn(*allStatUpgrade[0]->btnUpgrade);
-    } else if (DataTutorials::IndexTutorial() == 4) {
-        efxFocusButton.PutOn(*btnBack);
-    } else {
-        efxFocusButton.Hide();
+    const bool isInLesson = DataTutorials::IndexTutorial() == 3;
+    if (!isInLesson) return efxFocusButton.Hide();
+    if (Tech_Datas::GetTechStatPoints(0) > 0) {
+        DataTutorials::SetIndexTutorial(4);
+        return efxFocusButton.PutOn(*btnBack);
     }
+    OnSelectTechStat(0);
+    efxFocusButton.PutOn(*allStatUpgrade[0]->btnUpgrade);
 }
 
 }  // namespace orbitfall

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/draw/line.h"
-#include "game/data/grant.h"
 #include "game/framework/base/board.h"
 #include "game/framework/base/events.h"
 #include "game/home/lab/stat_upgrade.h"
@@ -19,15 +18,13 @@ class Tech_Popup : public PopupPanel {
 public:
     Own<Label> textHeader, textNotice, textDescr, textCondition;
     Own<Sprite> iconAbility;
-    Own<Node> parentUpgradeTechLab, btnFull, btnOk;
+    Own<Node> parentUpgradeTechLab, btnOk;
     Own<PriceTag> btnUpgradeGems;
     Call<> onUpgraded;
 
     void SetNoticeInfo(int stat, int ability);
     void SetNoticeInfo_2();
     void OnPressedButtonConfirm();
-    void OnPressedButtonUpgradeFull();
-    void OnPaid(const Granted&);
 };
 
 // The ten abilities of a basic stat.
@@ -74,6 +71,7 @@ public:
     void OnTab(int tabIndex);
     void OnSelectTechStat(int stat);
     void OnUpgradeTechStat(int stat);
+    void OnUpgraded();
     void OnPressedButtonUpgrageTechLab();
     void OnPressedButtonUseTalent();
     void Refresh();

@@ -109,10 +109,7 @@ static void BuildTechPopup(Node& node) {
     Clips& clips = popup.textCondition->node.Add<Clips>();
     clips.isRealTime = true;
     clips.Add("Refuse", 0.3f).Scale(popup.textCondition->node, {{0, 1.3f}, {0.3f, 1, Ease::OutBack}});
-    popup.btnUpgradeGems = AddPrice(Button(lab, "btn_lab_gems", "ui_button_gold", {2, -2.9}, {4.2, 1.5}, &Tech_Popup::OnPressedButtonConfirm));
-    ButtonEvents& full = Button(lab, "btn_lab_full", "ui_button_green", {-2.3, -2.9}, {4, 1.5}, &Tech_Popup::OnPressedButtonUpgradeFull);
-    popup.btnFull = full.node;
-    Caption(full, "txt_upgrade_full_tech", 0.36f);
+    popup.btnUpgradeGems = AddPrice(Button(lab, "btn_lab_gems", "ui_button_gold", {0, -2.9}, {5, 1.5}, &Tech_Popup::OnPressedButtonConfirm));
     popup.btnOk = TextButton(panel, "btn_ok", "txt_ok", "gold", {0, -2.9, -0.1}, {4, 1.4}, &PopupPanel::OnPressedButtonExit);
 }
 
