@@ -108,7 +108,8 @@ static void Equip(Driver& driver, int stage) {
     const Progress& now = *(std::ranges::upper_bound(progresses, stage, {}, &Progress::stage) - 1);
     const auto set = [&](const std::string& key, int value) { driver.Do("set " + key + " " + std::to_string(value)); };
     set("TUTORIAL", 6), set("TUT_TOUCH_SKILL", 1), set("TutSettings", 1), set("StageTarget", stage), set("ZoneUnlocked", stage / 10);
-    set("TECHLAB_LV", now.lab), set("PlayerStatPoints0", now.health), set("PlayerStatPoints1", now.mainCannon), set("PlayerStatPoints2", now.wingCannon);
+    set("TECHLAB_LV", now.lab), set("PlayerStatPoints0", now.health), set("PlayerStatPoints1", now.mainCannon),
+        set("PlayerStatPoints2", now.wingCannon);
     for (const int ship : {int(ShipId::Kestrel), 10002}) {
         const std::string id = std::to_string(ship);
         set("PlayerUnlocked" + id, 1), set("PLAYER_LEVEL" + id, now.shipLevel), set("PLAYER_RANK" + id, now.shipRank);
@@ -154,7 +155,8 @@ static Flight Fly(const Options& options, int stage, int run) {
     constexpr int longest = 60 * 300;
     int crowd = 0;
     double taken = 0;
-    for (; frames < longest && (!isAtBoss || options.hasBosses) && Player_Health::CurrentHealth > 0 && Scenes::Current() == ScenesManager::Game; ++frames) {
+    for (; frames < longest && (!isAtBoss || options.hasBosses) && Player_Health::CurrentHealth > 0
+         && Scenes::Current() == ScenesManager::Game; ++frames) {
         const auto begin = std::chrono::steady_clock::now();
         driver.RunFrames(1);
         taken += std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
@@ -182,7 +184,8 @@ static Flight Fly(const Options& options, int stage, int run) {
         flight.mostBullets = std::max(flight.mostBullets, fire);
         if (!options.pictures.empty() && frames % 240 == 239) {
             char file[200];
-            std::snprintf(file, sizeof file, "shot %s/%s%03d-%02ld.png", options.pictures.c_str(), options.isBranch ? "branch" : "", stage, frames / 240);
+            std::snprintf(file, sizeof file, "shot %s/%s%03d-%02ld.png", options.pictures.c_str(), options.isBranch ? "branch" : "", stage,
+                          frames / 240);
             driver.Do(file);
         }
     }
@@ -247,15 +250,18 @@ static void Print(const std::vector<Flight>& flights, int runs) {
         for (; i < flights.size() && flights[i].stage == stage; ++i, ++count) {
             const Flight& one = flights[i];
             won += one.isWon;
-            sum.kills += one.kills, sum.lost += one.lost, sum.hits += one.hits, sum.seconds += one.seconds, sum.bossSeconds += one.bossSeconds;
+            sum.kills += one.kills, sum.lost += one.lost, sum.hits += one.hits, sum.seconds += one.seconds,
+                sum.bossSeconds += one.bossSeconds;
             sum.enemies += one.enemies, sum.bullets += one.bullets;
             sum.mostBullets = std::max(sum.mostBullets, one.mostBullets);
             sum.longestGap = std::max(sum.longestGap, one.longestGap);
             sum.worstMilliseconds = std::max(sum.worstMilliseconds, one.worstMilliseconds);
         }
         const float n = float(count);
-        std::printf("%5d  %5.0f  %7.0f  %11.2f  %8.1f  %7.1f  %7.1f  %4d  %11.1f  %7.0f  %4.0f  %8.1f  %8.2f%s\n", stage, 100 * float(won) / n, 100 * sum.kills / n, sum.lost / n,
-                    float(sum.hits) * 60 / sum.seconds, sum.enemies / n, sum.bullets / n, sum.mostBullets, sum.longestGap, sum.seconds / n, sum.bossSeconds / n, sum.worstMilliseconds,
+        std::printf("%5d  %5.0f  %7.0f  %11.2f  %8.1f  %7.1f  %7.1f  %4d  %11.1f  %7.0f  %4.0f  %8.1f  %8.2f%s\n", stage,
+                    100 * float(won) / n, 100 * sum.kills / n, sum.lost / n,
+                    float(sum.hits) * 60 / sum.seconds, sum.enemies / n, sum.bullets / n, sum.mostBullets, sum.longestGap, sum.seconds / n,
+                    sum.bossSeconds / n, sum.worstMilliseconds,
                     HealthOfWave(stage), count < runs ? "  (crashed)" : "");
     }
 }
@@ -274,12 +280,14 @@ int main(int count, char** words) {
         else if (const int number = std::atoi(words[i]); number > 0 && numbers < 3) {
             if (++numbers == 1) options.first = options.last = number;
             else (numbers == 2 ? options.last : options.step) = number;
-        } else return std::fprintf(stderr, "campaign [--runs N] [--mode 0..2] [--still] [--branch] [--bosses] [--pictures FOLDER] [FIRST [LAST [STEP]]]\n"), 2;
+        } else return std::fprintf(stderr,
+                                   "campaign [--runs N] [--mode 0..2] [--still] [--branch] [--bosses] [--pictures FOLDER] [FIRST [LAST [STEP]]]\n"), 2;
     }
     const std::vector<Flight> flights = FlyAll(options);
     if (flights.empty()) return 1;
     Print(flights, options.runs);
     const Flight& thickest = *std::ranges::max_element(flights, {}, &Flight::crowd);
     const Flight alone = Fly(options, thickest.stage, thickest.run);  // nobody else needs the machine now
-    std::printf("The thickest second: %d enemies and bullets in stage %d, %.2f ms a frame of at most 0.7\n", alone.crowd, alone.stage, alone.crowdedMilliseconds);
+    std::printf("The thickest second: %d enemies and bullets in stage %d, %.2f ms a frame of at most 0.7\n", alone.crowd, alone.stage,
+                alone.crowdedMilliseconds);
 }

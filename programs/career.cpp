@@ -30,10 +30,12 @@ constexpr Shop_Pack IncomeOfDay{.Gcoins = 165'000, .Gems = 600, .DroneExp = 3000
 // The four strongest for the guns.
 static void WearDevices(int ship) {
     std::vector<gear::Device> devices = Device_Saved_Data::GetAllDevices();
-    const auto worth = [](const gear::Device& device) { return device.Type() == 2 ? 100 + Device_Get_Data::GetStatValue1(device) : float(device.rank); };
+    const auto worth = [](const gear::Device& device) { return device.Type() == 2 ? 100 + Device_Get_Data::GetStatValue1(device)
+        : float(device.rank); };
     std::ranges::stable_sort(devices, std::ranges::greater(), worth);
     for (int slot = 0; slot < std::min(4, int(devices.size())); ++slot)
-        if (Player_Device_Saved_Datas::GetPlayerDevices(ship)[size_t(slot)] != devices[size_t(slot)].instanceId) Player_Device_Saved_Datas::Equip(ship, slot, devices[size_t(slot)].instanceId);
+        if (Player_Device_Saved_Datas::GetPlayerDevices(ship)[size_t(slot)] != devices[size_t(slot)].instanceId)
+            Player_Device_Saved_Datas::Equip(ship, slot, devices[size_t(slot)].instanceId);
 }
 
 // Ranks and the lab before all else; then whatever is cheapest for what it brings.
@@ -48,8 +50,10 @@ static void Spend(int ship) {
             if (price > 0 && price * weight < lowest) lowest = price * weight, best = what;
         };
         for (const int stat : {int(Health), int(WingCannon), int(MainCannon)})
-            if (LabRules::NextOf(stat) == LabRules::Next::Point) offer(stat, float(std::max(1, LabRules::GetPrice(stat))), stat == MainCannon ? priceOfMainCannon : 1);
-        if (UnitRules::GetLevel(ship) < UnitRules::GetMaxLevel(UnitRules::GetRank(ship))) offer(100, float(UnitRules::PriceOfLevel(ship, false).Gcoins), priceOfShip);
+            if (LabRules::NextOf(stat) == LabRules::Next::Point)
+                offer(stat, float(std::max(1, LabRules::GetPrice(stat))), stat == MainCannon ? priceOfMainCannon : 1);
+        if (UnitRules::GetLevel(ship) < UnitRules::GetMaxLevel(UnitRules::GetRank(ship)))
+            offer(100, float(UnitRules::PriceOfLevel(ship, false).Gcoins), priceOfShip);
         if (best == 100) isBuying |= UnitRules::AddLevel(ship, false);
         else if (best >= 0) {
             const int points = Tech_Datas::GetTechStatPoints(best);
@@ -91,7 +95,9 @@ static bool IsAtGate() {
 static std::pair<int, int> NextForStars(std::set<std::pair<int, int>>& tried) {
     for (const int mode : {0, 1, 2})
         for (int stage = 0; stage <= Stage_Datas::StageTarget(); ++stage)
-            if (Stage_Datas::GetStarStageMaster(stage, mode) < 3 && (mode == 0 || Stage_Datas::GetStarStageMaster(stage, mode - 1) >= 3) && tried.insert({stage, mode}).second) return {stage, mode};
+            if (Stage_Datas::GetStarStageMaster(stage, mode) < 3 && (mode == 0 || Stage_Datas::GetStarStageMaster(stage, mode - 1) >= 3)
+                && tried.insert({stage, mode}).second)
+                return {stage, mode};
     tried.clear();
     return {0, 0};
 }
@@ -137,9 +143,12 @@ int main(int count, char** words) {
         GameDatas::Energy = 200;
         if (battles % BattlesOfDay == 0) Grant(IncomeOfDay, {.isAnyShip = false});
         if (const int now = Stage_Datas::StageTarget(); now > stage && now % 10 == 0) {
-            std::printf("%5d  %3d  %5d  %9d  %13d  %2d  %5d  %5dk  %5d  %s%-4d  %5d %4d %4d  %3d\n", now, battles / BattlesOfDay + 1, ten.forStage, ten.forStars, ten.mostLost, ten.hardest,
-                        int(GameDatas::StarCount), GameDatas::Coins / 1000, int(GameDatas::Gems), Player_Get_Datas::listRankStrings[size_t(UnitRules::GetRank(ship))].data(), UnitRules::GetLevel(ship),
-                        Tech_Datas::GetTechStatPoints(0), Tech_Datas::GetTechStatPoints(1), Tech_Datas::GetTechStatPoints(2), Tech_Datas::GetTechLabLevel());
+            std::printf("%5d  %3d  %5d  %9d  %13d  %2d  %5d  %5dk  %5d  %s%-4d  %5d %4d %4d  %3d\n", now, battles / BattlesOfDay + 1,
+                        ten.forStage, ten.forStars, ten.mostLost, ten.hardest,
+                        int(GameDatas::StarCount), GameDatas::Coins / 1000, int(GameDatas::Gems),
+                        Player_Get_Datas::listRankStrings[size_t(UnitRules::GetRank(ship))].data(), UnitRules::GetLevel(ship),
+                        Tech_Datas::GetTechStatPoints(0), Tech_Datas::GetTechStatPoints(1), Tech_Datas::GetTechStatPoints(2),
+                        Tech_Datas::GetTechLabLevel());
             std::fflush(stdout);
             worst = std::max(worst, ten.mostLost);
             ten = {};

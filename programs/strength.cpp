@@ -43,10 +43,14 @@ static void Place(Vec2 at, float radius) {
 }
 
 static void Begin(Driver& driver, int id, bool isGrown, bool isField) {
-    const std::string ship = std::to_string(id > 20000 || id < 1000 ? int(ShipId::Kestrel) : id), number = std::to_string(id), level = isGrown ? "100" : "1";
+    const std::string ship = std::to_string(id > 20000 || id < 1000 ? int(ShipId::Kestrel) : id), number = std::to_string(id),
+        level = isGrown ? "100" : "1";
     const auto set = [&](const std::string& what) { driver.Do("set " + what); };
-    for (const char* done : {"TUTORIAL 6", "TUT_TOUCH_SKILL 1", "TutSettings 1", "StageTarget 60", "ZoneUnlocked 6", "PlayerStatPoints1 1", "PlayerStatPoints4 1", "BeginPlayAbilityCount 9"}) set(done);
-    set("PlayerUnlocked" + ship + " 1"), set("PLAYER_LEVEL" + ship + " " + level), set("PlayerUsed0 " + ship), set("PlayerUsed1 " + std::to_string(ship == "10002" ? 10001 : 10002));
+    for (const char* done : {"TUTORIAL 6", "TUT_TOUCH_SKILL 1", "TutSettings 1", "StageTarget 60", "ZoneUnlocked 6", "PlayerStatPoints1 1",
+                             "PlayerStatPoints4 1", "BeginPlayAbilityCount 9"})
+        set(done);
+    set("PlayerUnlocked" + ship + " 1"), set("PLAYER_LEVEL" + ship + " " + level), set("PlayerUsed0 " + ship),
+        set("PlayerUsed1 " + std::to_string(ship == "10002" ? 10001 : 10002));
     if (id > 20000) set("DroneUnlocked" + number + " 1"), set("DroneLevel" + number + " " + level), set("DroneUsed0 " + number);
     if (id < 1000)
         for (const char* stat : {"1", "2", "3", "4"}) set("DROPITEMS_POINTS" + number + "_" + stat + (isGrown ? " 5" : " 0"));

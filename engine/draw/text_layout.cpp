@@ -202,7 +202,8 @@ private:
             glyph.pen = (glyph.pen + Vec2{0, height / 2}) * share;
             glyph.size *= share;
         }
-        for (Box& strike : layout.strikes) strike = {(strike.min + Vec2{0, height / 2}) * share, (strike.max + Vec2{0, height / 2}) * share};
+        for (Box& strike : layout.strikes)
+            strike = {(strike.min + Vec2{0, height / 2}) * share, (strike.max + Vec2{0, height / 2}) * share};
         layout.letters = count;
         layout.bounds.min = Vec2{layout.bounds.min.x, -height / 2 - TailDepth * lastSize} * share;
         layout.bounds.max = Vec2{layout.bounds.max.x, height / 2} * share;
@@ -233,7 +234,8 @@ private:
                 const LetterStyle& look = StyleAt(glyph.letter);
                 const Vec2 pen = Vec2{x, 0} + glyph.offset * run.size;
                 const bool isLeaning = style.isLeaning || look.isLeaning;
-                layout.glyphs.push_back({glyph.letter, run.face, glyph.glyph, pen, run.size, look.hasColour, isLeaning, look.colour, run.icon, bool(run.level & 1)});
+                layout.glyphs.push_back({glyph.letter, run.face, glyph.glyph, pen, run.size, look.hasColour, isLeaning, look.colour,
+                                         run.icon, bool(run.level & 1)});
                 if (look.isStruck) struckFrom = std::min(struckFrom, x), struckTo = x + glyph.advance.x * run.size, struckSize = run.size;
                 x += glyph.advance.x * run.size;
             }
@@ -249,7 +251,8 @@ private:
             layout.glyphs[i].isLeaning &= mayLean;
         }
         const float middle = struckSize * TextLayout::CapitalHeight / 2 - height;
-        if (struckSize > 0) layout.strikes.push_back({{left + struckFrom, middle - struckSize * 0.05f}, {left + struckTo, middle + struckSize * 0.05f}});
+        if (struckSize > 0)
+            layout.strikes.push_back({{left + struckFrom, middle - struckSize * 0.05f}, {left + struckTo, middle + struckSize * 0.05f}});
         layout.bounds.min.x = std::min(layout.lines > 1 ? layout.bounds.min.x : left, left);
         layout.bounds.max.x = std::max(layout.lines > 1 ? layout.bounds.max.x : left + x, left + x);
     }

@@ -15,7 +15,8 @@ static constexpr float ClipTolerance = float(Time::Tolerance);
 // Later keys for the same thing join the earlier ones.
 template <class Curve>
 static void Join(std::vector<Curve>& curves, Curve added) {
-    const auto known = std::ranges::find_if(curves, [&](const Curve& c) { return c.owner == added.owner && c.kind == added.kind && c.field == added.field; });
+    const auto known = std::ranges::find_if(curves, [&](const Curve& c) { return c.owner == added.owner && c.kind == added.kind
+        && c.field == added.field; });
     if (known == curves.end()) return curves.push_back(std::move(added));
     for (const auto& key : added.keys) {
         const auto later = std::ranges::find_if(known->keys, [&key](const auto& k) { return k.time > key.time; });

@@ -162,7 +162,8 @@ void GP_Controller::Frame() {
 
 void GP_Controller::KeepSleepTextInView() {
     const Label& text = *sleepObject->GetBelow<Label>();
-    const float half = (text.node.ToWorld(text.Bounds().max) - text.node.ToWorld(text.Bounds().min)).x / 2, reach = std::max(0.f, 5.2f - half);
+    const float half = (text.node.ToWorld(text.Bounds().max) - text.node.ToWorld(text.Bounds().min)).x / 2,
+        reach = std::max(0.f, 5.2f - half);
     const Vec2 ship = player->Position(), place = sleepObject->Position();
     sleepObject->SetPosition(Vec2{std::clamp(ship.x, -reach, reach), place.y});
 }

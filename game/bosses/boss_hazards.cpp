@@ -42,7 +42,8 @@ void Laser::Step() {
     if (!laserActived || !pointA || !pointB || width <= harmless) return;
     const Vec2 from = pointA->Position(), way = Vec2(pointB->Position()) - from;
     const float angle = Length(way) > 0 ? std::atan2(way.y, way.x) * 57.29578f - 90 : -90;
-    for (Shape& struck : Contacts::InBox(from + way * 0.5f, {width, Length(way)}, angle, targetLayer)) return void(Hurt(&struck.node, Enemy_Get_Datas::GetDamage(dmg)));
+    for (Shape& struck : Contacts::InBox(from + way * 0.5f, {width, Length(way)}, angle, targetLayer))
+        return void(Hurt(&struck.node, Enemy_Get_Datas::GetDamage(dmg)));
 }
 
 // --- what comes by itself
@@ -67,7 +68,8 @@ void MoveToPath::Frame() {
     const float step = speed * Time::Delta();
     const Vec2 place = node.Position(), start = path.At(0), way = start - place;
     constexpr float near = 0.05f;
-    if (!isThere && Length(way) > near) return node.SetPosition(Vec3(place + way * std::min(1.f, step / Length(way)), GameLayer::layerEnemy));
+    if (!isThere && Length(way) > near)
+        return node.SetPosition(Vec3(place + way * std::min(1.f, step / Length(way)), GameLayer::layerEnemy));
     dstTravelled = isThere ? dstTravelled + step : 0;
     isThere = true;
     node.SetPosition(Vec3(path.At(dstTravelled, endOfPathInstruction), GameLayer::layerBullet));
@@ -113,7 +115,8 @@ Routine GunBurstWithCircle::FireRings(Vec3 pos) {
             const float start = (Random::Int(0, 10) < 5 ? data.rotation : -data.rotation) + float(Random::Int(0, 15));
             for (int i = 0; i < data.numberOnShot; ++i) {
                 const float angle = start + data.arcRange / float(data.numberOnShot) * float(i);
-                Shot shot{.bullet = data.idBullet, .from = Vec2(pos) + Turned(Vec2{0, data.radius}, angle), .angle = angle, .speed = data.spdBullet, .lifetime = data.lifetimeBullet, .targets = targetLayer};
+                Shot shot{.bullet = data.idBullet, .from = Vec2(pos) + Turned(Vec2{0, data.radius}, angle), .angle = angle,
+                          .speed = data.spdBullet, .lifetime = data.lifetimeBullet, .targets = targetLayer};
                 shot.onCollision = {*this, &GunBurstWithCircle::OnBulletCollided};
                 Fire(shot);
                 if (data.dRate > 0) co_await Seconds(data.dRate);

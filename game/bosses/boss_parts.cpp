@@ -179,7 +179,8 @@ BossLaserGun AddBossLaser(Node& under, At at, float angle, float damage) {
 
 void BossLaserGun::Burn(Clip& clip, float at, float seconds) const {
     constexpr float warning = 0.9f;
-    clip.Fade(*aim, {{std::max(0.f, at - warning), 0}, {std::max(0.1f, at - warning + 0.1f), 1}, {at, 1}, {at + 0.1f, 0}}).Show(at, *gun).Show(at + seconds, *gun, false);
+    clip.Fade(*aim, {{std::max(0.f, at - warning), 0}, {std::max(0.1f, at - warning + 0.1f), 1}, {at, 1}, {at + 0.1f, 0}}).Show(at, *gun)
+        .Show(at + seconds, *gun, false);
 }
 
 // --- swords
@@ -204,7 +205,8 @@ void BuildHangingSword(Node& node, std::string_view picture) {
 void AddMark(Clip& clip, Node& place, float strikes, float radius, float damage) {
     const float life = strikes + 0.4f;
     place.layer = EnemyBulletLayer;
-    Sprite &mark = Picture(place, "enemy_mark", {0, 0, 0.2}), &flash = Picture(place, "fx_glow", {0, 0}, Vec2(4 * radius)), &ring = Picture(place, "fx_ring", {0, 0}, Vec2(1.8f * radius));
+    Sprite &mark = Picture(place, "enemy_mark", {0, 0, 0.2}), &flash = Picture(place, "fx_glow", {0, 0}, Vec2(4 * radius)),
+        &ring = Picture(place, "fx_ring", {0, 0}, Vec2(1.8f * radius));
     flash.look.tint = Colour(0xffb060u), ring.look.tint = Colour(0xff7a2eu);
     flash.look.isLight = ring.look.isLight = true;
     Shape& area = place.Add<Shape>().SetCircle(radius);
@@ -246,7 +248,8 @@ void AddBreathing(Skeleton& s, Node& part, Vec2 way, float seconds) {
 }
 
 void AddEntrance(Skeleton& s, float seconds) {
-    s.Add("Appear", seconds).MoveBy(s.node, {{0, {0, 9}}, {seconds * 0.75f, {0, -0.5f}, Ease::OutQuad}, {seconds, {0, 0}, Ease::InOutSine}});
+    s.Add("Appear", seconds).MoveBy(s.node, {{0, {0, 9}}, {seconds * 0.75f, {0, -0.5f}, Ease::OutQuad},
+                                             {seconds, {0, 0}, Ease::InOutSine}});
 }
 
 Clip& AddDeath(Skeleton& s, float tilt) {

@@ -53,7 +53,8 @@ static void BuildWarning(Node& node, int id) {
             glow.look.isLight = true;
         }
         clip.Fade(eyes, {{0, 0}, {0.75f, 0}, {0.85f, 1}, {0.95f, 0.3f}, {1.05f, 1}});
-        clip.Move(rising, {{0, {0, -5}}, {0.15f, {0, -5}}, {0.8f, {0, 0}, Ease::OutCubic}, {When::over - 0.3f, {0, 0.15f}}, {When::gone, {0, -6}, Ease::InQuad}});
+        clip.Move(rising, {{0, {0, -5}}, {0.15f, {0, -5}}, {0.8f, {0, 0}, Ease::OutCubic}, {When::over - 0.3f, {0, 0.15f}},
+                           {When::gone, {0, -6}, Ease::InQuad}});
     }
 
     Node& band = Holder(node, {0, 0, 0.3});
@@ -65,13 +66,15 @@ static void BuildWarning(Node& node, int id) {
     for (const float side : {-1.f, 1.f}) {
         Sprite& stripes = Picture(band, "fx_hazard", {0, side * (edge - stripe / 2), -0.1f}, {24, stripe});
         stripes.fit = Sprite::Tile;
-        clip.Move(stripes.node, {{0, {side * 18, side * (edge - stripe / 2)}}, {When::closed, {0, side * (edge - stripe / 2)}, Ease::OutQuad}})
+        clip.Move(stripes.node, {{0, {side * 18, side * (edge - stripe / 2)}},
+                                 {When::closed, {0, side * (edge - stripe / 2)}, Ease::OutQuad}})
             .Change(stripes, &Sprite::shift, {{0, {0, 0}}, {3.2f, {side * 2.4f, 0}}});
         Sprite& sign = Picture(band, "boss_warning", {side * 4.24f, 0, -0.1f});
         sign.node.SetLocalScale(isGreat ? 1.15f : 0.7f);
         clip.Fade(sign.node, {{0, 0}, {0.3f, 1}, {0.9f, 0.5f}, {1.2f, 1}, {1.8f, 0.5f}, {2.1f, 1}});
     }
-    clip.Stretch(band, {{0, {1, 0.1f}}, {0.2f, {1, 1}, Ease::OutQuad}, {When::over, {1, 1}}, {When::gone, {1, 0}, Ease::InQuad}}).Fade(band, {{0, 1}, {When::gone, 1}, {When::gone + 0.05f, 0}});
+    clip.Stretch(band, {{0, {1, 0.1f}}, {0.2f, {1, 1}, Ease::OutQuad}, {When::over, {1, 1}}, {When::gone, {1, 0}, Ease::InQuad}})
+        .Fade(band, {{0, 1}, {When::gone, 1}, {When::gone + 0.05f, 0}});
 
     Node& words = Holder(band, {0, 0, -0.2});
     if (isGreat) {

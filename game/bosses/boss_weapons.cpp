@@ -101,13 +101,15 @@ void AutoDropBullets::OnBulletNormalDestroyed(Ref<Node>, Vec3 at) { BurstIntoEig
 
 void BurstIntoEight(int bullet, Vec3 at, float damage) {
     if (!BattleView().Holds(at)) return;
-    FireRing({.bullet = bullet, .from = at, .angle = float(Random::Int(0, 50)), .speed = 3, .damage = Enemy_Get_Datas::GetDamage(damage)}, 8);
+    FireRing({.bullet = bullet, .from = at, .angle = float(Random::Int(0, 50)), .speed = 3,
+              .damage = Enemy_Get_Datas::GetDamage(damage)}, 8);
 }
 
 // --- fragments
 
 Shot Fragments::Fragment(Vec2 from, float angle) const {
-    return {.bullet = idFragment, .from = from, .angle = angle, .speed = bltChildSpeed, .damage = Enemy_Get_Datas::GetDamage(bltDamage), .lifetime = bltChildLifetime};
+    return {.bullet = idFragment, .from = from, .angle = angle, .speed = bltChildSpeed, .damage = Enemy_Get_Datas::GetDamage(bltDamage),
+            .lifetime = bltChildLifetime};
 }
 
 void Drop_Bullet::Shown() { next = Time::Now(); }

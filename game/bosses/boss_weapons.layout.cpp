@@ -48,7 +48,8 @@ static void BuildRocketTarget(Node& node) {
     rocket.node.SetLocalAngle(180);
     Clips& clips = node.Add<Clips>();
     clips.first = "Strike";
-    Clip& clip = clips.Add("Strike", life).Move(rocket.node, {{0, {0, 24}}, {strikes - falls, {0, 24}}, {strikes, {0, 0}}}).Fade(rocket.node, {{0, 1}, {strikes, 1}, {strikes + 0.05f, 0}});
+    Clip& clip = clips.Add("Strike", life).Move(rocket.node, {{0, {0, 24}}, {strikes - falls, {0, 24}}, {strikes, {0, 0}}})
+        .Fade(rocket.node, {{0, 1}, {strikes, 1}, {strikes + 0.05f, 0}});
     AddMark(clip, node, strikes, 1.7f);
 }
 
@@ -59,7 +60,9 @@ Node& AddRocketLauncher(Node& under, At at) {
     Boss_Rocket& launcher = node.Add<Boss_Rocket>();
     Clips& clips = node.Add<Clips>();
     launcher.animator = clips;
-    Clip& launch = clips.Add("Launch", 2.2f).MoveBy(rocket.node, {{0, {0, -1}}, {0.5f, {0, 0}, Ease::OutBack}, {1.2f, {0, 0}}, {2.2f, {0, 24}, Ease::InQuad}});
+    Clip& launch = clips.Add("Launch", 2.2f).MoveBy(rocket.node,
+                                                    {{0, {0, -1}}, {0.5f, {0, 0}, Ease::OutBack}, {1.2f, {0, 0}},
+                                                     {2.2f, {0, 24}, Ease::InQuad}});
     Shiver(launch, node, 0.6f, 0.6f);
     node.Hide();
     return node;

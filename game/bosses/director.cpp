@@ -136,7 +136,8 @@ void Director::SendHome(bool inSight) {
 }
 
 void Director::Hang(int sword, Vec2 at, float angle, float damage) {
-    const Bullet_Object* hung = Fire({.bullet = sword, .from = at, .angle = angle, .speed = 8, .damage = Enemy_Get_Datas::GetDamage(damage), .lifetime = 15});
+    const Bullet_Object* hung = Fire({.bullet = sword, .from = at, .angle = angle, .speed = 8,
+                                      .damage = Enemy_Get_Datas::GetDamage(damage), .lifetime = 15});
     if (hung) hanging.push_back(hung->node);
 }
 

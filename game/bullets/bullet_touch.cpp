@@ -97,7 +97,8 @@ void Bullet_Flower::Launched() {
     if (target) {
         const Vec2 from = node.Position(), to = target->Position();
         const int share = Random::Int(minRandomDist, maxRandomDist);
-        const auto shift = [](float least, float most) { const float size = Random::Float(least, most); return Random::Int(0, 2) ? size : -size; };
+        const auto shift = [](float least, float most) { const float size = Random::Float(least, most); return Random::Int(0, 2)
+            ? size : -size; };
         targetPosition = from + (to - from) * (float(share) / float(maxRandomDist));
         targetPosition.x += shift(leastShift.x, mostShift.x);
         targetPosition.y += shift(leastShift.y, mostShift.y);
@@ -132,7 +133,9 @@ Routine Bullet_Jump::MoveBullet() {
         }
         co_await Seconds(delayJump);
         for (const float side : {45.f, 135.f})
-            if (isSpawnChilds) Fire({.bullet = idChild, .from = node.Position(), .angle = node.Angle() + side, .speed = 6, .damage = damage, .lifetime = 5, .targets = bulletInfo.targetLayer});
+            if (isSpawnChilds)
+                Fire({.bullet = idChild, .from = node.Position(), .angle = node.Angle() + side, .speed = 6, .damage = damage,
+                      .lifetime = 5, .targets = bulletInfo.targetLayer});
     }
 }
 

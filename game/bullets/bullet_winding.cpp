@@ -56,7 +56,8 @@ void Bullet_Curve::Launched() {
 void Bullet_Curve::Frame() {
     if (IsFlying()) FlyOn(rootBltSpd);
     if (!IsFlying() || (timeToAddSpeed > 0 && Time::Now() < turnsFrom)) return;
-    if (randomCurve && (circle || (addSpeed && std::fabs(deltaCurve) < 30))) deltaCurve += Random::Float(minAddSpeed, 1.5f * minAddSpeed) * float(beta) * 100 * Frames60();
+    if (randomCurve && (circle || (addSpeed && std::fabs(deltaCurve) < 30)))
+        deltaCurve += Random::Float(minAddSpeed, 1.5f * minAddSpeed) * float(beta) * 100 * Frames60();
     node.SetAngle(node.Angle() + deltaCurve * (randomCurve && circle ? Frames60() : Time::Delta()));
     SetHeading(node.Angle());
 }

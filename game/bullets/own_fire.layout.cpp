@@ -35,7 +35,8 @@ struct OwnShot {
 };
 
 using enum OwnFlight;
-static constexpr BodyMotion flicker{0, 0.85f, 4}, flutter{0, 0.7f, 10}, turnOver{0, 1, 1.25f, 0.2f}, beat{0, 0.87f, 2, 0.87f}, swim{0, 1, 2, 0.78f}, sway{0, 0.9f, 3};
+static constexpr BodyMotion flicker{0, 0.85f, 4}, flutter{0, 0.7f, 10}, turnOver{0, 1, 1.25f, 0.2f}, beat{0, 0.87f, 2, 0.87f},
+    swim{0, 1, 2, 0.78f}, sway{0, 0.9f, 3};
 static constexpr OwnShot ownFire[] = {
     // --- ships, in their order
     {80001, "shot_bolt", 0.12f},
@@ -163,7 +164,9 @@ static void AddRiders(Node& node, int idBullet, int count, float reach) {
     formation.max = reach;
     Node& points = Holder(node);
     points.Add<Rotate>().speedRotate = 240;
-    for (int i = 0; i < count; ++i) Holder(points, {Turned({0, 1}, 360.f * float(i) / float(count)).x, Turned({0, 1}, 360.f * float(i) / float(count)).y}).SetLocalAngle(360.f * float(i) / float(count));
+    for (int i = 0; i < count; ++i)
+        Holder(points, {Turned({0, 1}, 360.f * float(i) / float(count)).x, Turned({0, 1}, 360.f * float(i) / float(count)).y})
+            .SetLocalAngle(360.f * float(i) / float(count));
     formation.parentPoints = points;
 }
 

@@ -84,7 +84,8 @@ void Bullet_Player7::Frame() {
     if (way == 1) return FlyOn(rootBltSpd);
     way = std::min(way + bulletInfo.startSpeed * 0.0045f * Frames60(), 1.f);
     const float left = 1 - way;
-    const Vec2 next = from * (left * left * left + 3 * left * left * way) + (place + Vec2{0, 1.5f}) * (3 * left * way * way) + (place + Vec2{0, 4}) * (way * way * way);
+    const Vec2 next = from * (left * left * left + 3 * left * left * way) + (place + Vec2{0, 1.5f}) * (3 * left * way * way)
+        + (place + Vec2{0, 4}) * (way * way * way);
     node.SetAngle(way < 1 ? AngleOf(next - Vec2(node.Position())) - 90 : 0);
     FlyTo(next);
 }

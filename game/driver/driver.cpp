@@ -122,7 +122,8 @@ static Json StateOf() {
     }
     if (Scenes::Current() == ScenesManager::Endgame) state["victory"] = Board_Endgame::victory;
     if (Stage_Datas::IsBranch) state["missionStars"] = GP_Datas::starGetCount, state["supplies"] = GP_Datas::supplyGetCount;
-    if (const GP_Datas* datas = GP_Datas::Instance(); datas && datas->ship) state["escort"] = int(datas->ship->Get<IHealth>()->GetCurrentHealth());
+    if (const GP_Datas* datas = GP_Datas::Instance(); datas && datas->ship)
+        state["escort"] = int(datas->ship->Get<IHealth>()->GetCurrentHealth());
     for (const Director* boss : Scenes::Root().AllBelow<Director>(false))
         state["bosses"].push_back({{"turn", boss->countTurn}, {"clip", boss->animatorParent->Playing()}, {"parts", boss->countGunCanHit}});
     state["playMode"] = playModes[int(GameMode::playMode)];
@@ -370,7 +371,8 @@ Driver::Reply Driver::Do(const std::string& line) {
     }
     if (command == "strike") {  // the next open part of each boss
         for (const Director* boss : Scenes::Root().AllBelow<Director>(false))
-            if (const auto part = std::ranges::find_if(boss->allHpParents, &BossPart::IsOpen); part != boss->allHpParents.end()) part->node->Get<IDamageable>()->TakeDamage({1e9f, {}}, true);
+            if (const auto part = std::ranges::find_if(boss->allHpParents, &BossPart::IsOpen); part != boss->allHpParents.end())
+                part->node->Get<IDamageable>()->TakeDamage({1e9f, {}}, true);
         return done();
     }
     if (command == "unhurt") {

@@ -43,7 +43,8 @@ void AddBeam(Beam_Attack& gun, Vec2 muzzle) {
     aim.node.Hide();
     Clips& clips = aim.node.Add<Clips>();
     clips.first = "Blink";
-    clips.Add("Blink", 0.15f).Fade(aim.node, {{0, 1}, {0.1f, 0.6f}, {0.15f, 1}}).Change(aim, &Line::shift, {{0, 0.f}, {0.15f, aim.repeat}}).Loop();
+    clips.Add("Blink", 0.15f).Fade(aim.node, {{0, 1}, {0.1f, 0.6f}, {0.15f, 1}})
+        .Change(aim, &Line::shift, {{0, 0.f}, {0.15f, aim.repeat}}).Loop();
 }
 
 }  // namespace orbitfall

@@ -112,7 +112,8 @@ Ref<Node> Gun_Attack::Prey() const {
 }
 
 void Gun_Attack::FireFrom(const Node& barrel, int bullet, float heading, Ref<Node> target) {
-    Bullet_Object* fired = Fire({.bullet = bullet, .from = barrel.Position(), .angle = heading, .speed = bltSpeed, .damage = bltDamager.damage,
+    Bullet_Object* fired = Fire({.bullet = bullet, .from = barrel.Position(), .angle = heading, .speed = bltSpeed,
+                                 .damage = bltDamager.damage,
                                  .lifetime = bltLifetime, .force = forceType, .target = target,
                                  .onCollision = {*this, &Gun_Attack::OnBulletNormalCollided},
                                  .onDestroy = {*this, &Gun_Attack::OnBulletNormalDestroyed}});

@@ -38,7 +38,8 @@ Routine BossStrike::Burn() {
 Routine BulletCircle::Burst() {
     co_await Seconds(0.4f);  // its clip shows the light
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9);
-    FireRing({.bullet = bullet, .from = node.Position(), .angle = Random::Float(0, 360), .speed = speed, .damage = Enemy_Get_Datas::GetDamage(damage)}, count);
+    FireRing({.bullet = bullet, .from = node.Position(), .angle = Random::Float(0, 360), .speed = speed,
+              .damage = Enemy_Get_Datas::GetDamage(damage)}, count);
     PoolingManager::PoolObject(&node);
 }
 

@@ -24,7 +24,8 @@ Sprite& BossStone::Build(Node& node, std::string_view picture, float radius, flo
 void BossStrike::Build(Node& node, Vec2 from, Vec2 to, std::array<Vec2, 2> signs) {
     constexpr float width = 1.2f, hurtingWidth = 0.7f, warnedWidth = width / 4;
     const Vec2 middle = (from + to) / 2.f;
-    const auto strip = [&](float across) { return Vec2(std::max(std::fabs(to.x - from.x), across), std::max(std::fabs(to.y - from.y), across)); };
+    const auto strip = [&](float across) { return Vec2(std::max(std::fabs(to.x - from.x), across),
+                                                       std::max(std::fabs(to.y - from.y), across)); };
     BossStrike& strike = node.Add<BossStrike>();
 
     // A bright line in a red band.

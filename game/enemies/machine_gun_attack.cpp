@@ -85,7 +85,8 @@ bool Enemy_Rocket_Attack::MayShoot() { return isAttack && !isStunned && Time::No
 void Burst_Fragments::Created() { node.Get<Machine_Gun_Attack>()->eventBulletDestroyed.Set(*this, &Burst_Fragments::Burst); }
 
 void Burst_Fragments::Burst(Ref<Node>, Vec3 at) {
-    FireRing({.bullet = idFragment, .from = at, .angle = 0, .speed = bltSpeed, .damage = Enemy_Get_Datas::GetDamage(damage), .lifetime = bulletLifetime}, numberFragment);
+    FireRing({.bullet = idFragment, .from = at, .angle = 0, .speed = bltSpeed, .damage = Enemy_Get_Datas::GetDamage(damage),
+              .lifetime = bulletLifetime}, numberFragment);
 }
 
 }  // namespace orbitfall

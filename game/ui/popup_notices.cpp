@@ -25,8 +25,12 @@ void Popup_Notices::SetPopup(std::string_view strHeader, std::string_view strInf
     textHeader->SetText(UpperCase(strHeader));
 }
 
-void Popup_Notices::NoGems(const Call<>& exit) { NotEnough("txt_notenoughgems", BoardID::BoardShopBig, {*this, &Popup_Notices::OpenShopGems}, exit); }
-void Popup_Notices::NoCoins(const Call<>& exit) { NotEnough("txt_notenoughcoins", BoardID::BoardShopBig, {*this, &Popup_Notices::OpenShopCoins}, exit); }
+void Popup_Notices::NoGems(const Call<>& exit) {
+    NotEnough("txt_notenoughgems", BoardID::BoardShopBig, {*this, &Popup_Notices::OpenShopGems}, exit);
+}
+void Popup_Notices::NoCoins(const Call<>& exit) {
+    NotEnough("txt_notenoughcoins", BoardID::BoardShopBig, {*this, &Popup_Notices::OpenShopCoins}, exit);
+}
 void Popup_Notices::NoEnergy(const Call<>& exit) {
     NotEnough("txt_notenoughenergy", BoardID::BoardShopEnergy, {*this, &Popup_Notices::OpenShopEnergy}, exit);
 }
@@ -35,7 +39,8 @@ void Popup_Notices::NoEnergy(const Call<>& exit) {
 void Popup_Notices::NotEnough(std::string_view text, BoardID shop, const Call<>& open, const Call<>& exit) {
     const bool isSold = BoardManager::Exists(shop);
     const std::string tip = shop == BoardID::BoardShopEnergy ? "txt_tiploading_3" : "txt_tiploading_4";
-    SetPopup(LanguageManager::GetText(text), LanguageManager::GetText(isSold ? std::string(text) + "_desc" : tip), isSold ? open : Call<>(), exit);
+    SetPopup(LanguageManager::GetText(text), LanguageManager::GetText(isSold ? std::string(text) + "_desc" : tip), isSold ? open
+             : Call<>(), exit);
 }
 
 void Popup_Notices::ReachedVip(int level, const Call<>& exitCallback) {

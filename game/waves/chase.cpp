@@ -26,7 +26,8 @@ void Chase_Spawner::SetRow(const Chase& newChase, const ChaseRow& newRow) {
 
 void Chase_Spawner::Warn(const ChasePiece& piece) {
     constexpr float edge = 4.8f, upperEdge = 8.4f, corner = 4.4f;  // beyond it a sign points sideways
-    const Vec2 place = IsCrossing() ? Vec2{piece.isFromRight ? edge : -edge, row.height} : Vec2{std::clamp(piece.x, -corner, corner), upperEdge};
+    const Vec2 place = IsCrossing() ? Vec2{piece.isFromRight ? edge : -edge, row.height}
+        : Vec2{std::clamp(piece.x, -corner, corner), upperEdge};
     node.Get<Call_Point>()->warningPoints.push_back(node.AddChild("signs").AddChild({}, place));
 }
 

@@ -36,7 +36,8 @@ void Gather_Spawner::Send(Enemy_Sub& enemy, int index) const {
     const Vec2 place = places[size_t(index) % places.size()], aside = {sway, 0};
     const float stays = Stays + delay * float(index);
     const bool isLow = place.y < 2;  // such ones come down along the border, in plain sight
-    const Vec2 entrance = isLow ? Vec2{place.x < 0 ? -5 : 5, 12} : Vec2{place.x * 1.3f, 12}, corner = isLow ? Vec2{entrance.x, place.y} : Mix(entrance, place, 0.5f);
+    const Vec2 entrance = isLow ? Vec2{place.x < 0 ? -5 : 5, 12} : Vec2{place.x * 1.3f, 12}, corner = isLow ? Vec2{entrance.x, place.y}
+        : Mix(entrance, place, 0.5f);
     const float leaves = leave == Leave::Fall || leave == Leave::Dive ? 7.f : 5.5f, drifts = sway > 0 ? 4 * sway / stays : 0.1f;
     const std::vector<Vec2> way = {entrance, corner, place, place + aside, place - aside, place, WayOut(place, leave)};
     const std::vector<float> speeds = {isLow ? borderSpeed : gatherSpeed, gatherSpeed, drifts, drifts, drifts, leaves};

@@ -25,7 +25,8 @@ void Lightning::SetLightning() {
 }
 
 void Lightning::Frame() {
-    if (jumps && Time::Frame() % 3 == 0) lineRenderer->shift = std::fmod(lineRenderer->shift + 0.37f + 0.61f * float(Time::Frame() % 7), 100.f);
+    if (jumps && Time::Frame() % 3 == 0)
+        lineRenderer->shift = std::fmod(lineRenderer->shift + 0.37f + 0.61f * float(Time::Frame() % 7), 100.f);
     else if (!jumps) lineRenderer->shift = std::fmod(lineRenderer->shift + UVTime * Time::Delta(), 100.f);
 }
 

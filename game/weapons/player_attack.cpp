@@ -322,7 +322,9 @@ float Player_Attack::MainDamage() const {
 
 // --- whom it strikes by itself
 
-Ref<Node> Player_Attack::FindTarget(Vec2 centre, float radius, const Targets& but) const { return NearestPrey(centre, radius, targetLayer, but); }
+Ref<Node> Player_Attack::FindTarget(Vec2 centre, float radius, const Targets& but) const {
+    return NearestPrey(centre, radius, targetLayer, but);
+}
 
 bool Player_Attack::IsStruck(const Ref<Node>& target) { return IsThereAndAlive(target); }
 
@@ -335,7 +337,8 @@ bool Player_Attack::StrikeAlong(Vec2 from, const Ref<Node>& target, float share,
 
 void Player_Attack::StrikeMany(ChainBolts& bolts, float range) const {
     const Vec2 from = node.Position();
-    bolts.Update(from, range, targetLayer, [&](const Ref<Node>& target, float share, Vec2& end) { return StrikeAlong(from, target, share, end); });
+    bolts.Update(from, range, targetLayer, [&](const Ref<Node>& target, float share,
+                                               Vec2& end) { return StrikeAlong(from, target, share, end); });
 }
 
 // --- invisibility

@@ -9,7 +9,8 @@
 namespace orbitfall {
 
 Colour ShipLight::Of(int ship) {
-    static constexpr Colour lights[] = {Blue, Mint, Blue, Ice, Teal, Green, Cobalt, Mint, Ice, Teal, Cobalt, Iris, Blue, Green, Blue, Mint, Cobalt, Iris, Ice, Teal, Green, Ice, Mint, Iris};
+    static constexpr Colour lights[] = {Blue, Mint, Blue, Ice, Teal, Green, Cobalt, Mint, Ice, Teal, Cobalt, Iris, Blue, Green, Blue, Mint,
+                                        Cobalt, Iris, Ice, Teal, Green, Ice, Mint, Iris};
     static_assert(std::size(lights) == Player_Get_Datas::Count);
     return lights[std::clamp(ship - int(ShipId::Kestrel), 0, Player_Get_Datas::Count - 1)];
 }

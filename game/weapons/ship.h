@@ -20,7 +20,8 @@ namespace orbitfall {
 
 // The lights of the fleet: each ship has one for all it fires.
 struct ShipLight {
-    static constexpr Colour Blue{0x1c9cf5u}, Cobalt{0x2f74f6u}, Iris{0x5c6cf4u}, Ice{0x42a2d6u}, Teal{0x109cb2u}, Mint{0x14b894u}, Green{0x25b060u};
+    static constexpr Colour Blue{0x1c9cf5u}, Cobalt{0x2f74f6u}, Iris{0x5c6cf4u}, Ice{0x42a2d6u}, Teal{0x109cb2u}, Mint{0x14b894u},
+    Green{0x25b060u};
     static Colour Of(int ship);
 };
 

@@ -10,7 +10,8 @@ void Symmetric_Gun::ShootBasicBullets(const Node& point, int count) {
     if (isOdd) Launch(from, point.Angle());
     for (int pair = 0; pair < count / 2; ++pair) {
         const float out = float(pair) + (isOdd ? 1 : 0.5f), ahead = float(isOdd ? pair + 1 : pair);
-        for (const float side : {-1.f, 1.f}) Launch(from + Vec2{side * out * spacing.x, ahead * spacing.y}, point.Angle() + side * out * deltaAngle);
+        for (const float side : {-1.f, 1.f})
+            Launch(from + Vec2{side * out * spacing.x, ahead * spacing.y}, point.Angle() + side * out * deltaAngle);
     }
 }
 

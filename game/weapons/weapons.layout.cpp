@@ -11,7 +11,8 @@
 
 namespace orbitfall {
 
-void AddShip1(), AddShip2(), AddShip3(), AddShip4(), AddShip5(), AddShip6(), AddShip7(), AddShip8(), AddShip9(), AddShip10(), AddShip11(), AddShip12(), AddShip13(), AddShip14(),
+void AddShip1(), AddShip2(), AddShip3(), AddShip4(), AddShip5(), AddShip6(), AddShip7(), AddShip8(), AddShip9(), AddShip10(), AddShip11(),
+    AddShip12(), AddShip13(), AddShip14(),
     AddShip15(), AddShip16(), AddShip17(), AddShip18(), AddShip19(), AddShip20(), AddShip21(), AddShip22(), AddShip23(), AddShip24();
 
 // The beam of the ship's own skill: the higher its level, the wider, and the more of them.
@@ -52,7 +53,8 @@ static void BuildBlast(Node& node, float radius, Colour colour) {
 void AddDrones(), AddDroids();
 
 void AddWeapons() {
-    for (void (*add)() : {AddShip1, AddShip2, AddShip3, AddShip4, AddShip5, AddShip6, AddShip7, AddShip8, AddShip9, AddShip10, AddShip11, AddShip12, AddShip13, AddShip14,
+    for (void (*add)() : {AddShip1, AddShip2, AddShip3, AddShip4, AddShip5, AddShip6, AddShip7, AddShip8, AddShip9, AddShip10, AddShip11,
+                          AddShip12, AddShip13, AddShip14,
                           AddShip15, AddShip16, AddShip17, AddShip18, AddShip19, AddShip20, AddShip21, AddShip22, AddShip23, AddShip24})
         add();
     AddPooled(Effect::Burst, [](Node& node) { BuildBlast(node, 2.5f, Colour(0x7fdcffu)); });

@@ -69,7 +69,8 @@ TEST_F(SkeletonTest, BonesMoveWithTheirClipsAndBack) {
     rig.onEnded.Add(ear, &SkeletonListener::Ended);
     rig.onEvent.Add(ear, &SkeletonListener::Event);
     Node& deck = rig.node.AddChild();  // none of its pieces
-    rig.Add("Snap", 0.2f).MoveBy(deck, {{0, {3, 0}}}).TurnBy(rig.Bone("left"), {{0, 60}}).MoveBy(rig.Bone("body"), {{0, {0, 2}}}).Event(0.1f, "Stop").Loop();
+    rig.Add("Snap", 0.2f).MoveBy(deck, {{0, {3, 0}}}).TurnBy(rig.Bone("left"), {{0, 60}}).MoveBy(rig.Bone("body"), {{0, {0, 2}}})
+        .Event(0.1f, "Stop").Loop();
     BoneFollower& flame = root.AddChild({}, {0, 0, 3}).Add<BoneFollower>();
     flame.bone = rig.Bone("left");
     rig.Add("Appear", 0.1f).Then("Appear");

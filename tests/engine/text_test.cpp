@@ -113,7 +113,8 @@ TEST_F(TextTest, OldPricesAreStruckOut) {
     ASSERT_EQ(layout.strikes.size(), 1u);
     const Box& strike = layout.strikes[0];
     for (const PlacedGlyph& glyph : layout.glyphs) {
-        const bool isStruck = glyph.letter >= 8 && glyph.letter < 12, isInside = glyph.pen.x > strike.min.x - 0.03f && glyph.pen.x < strike.max.x - 0.01f;
+        const bool isStruck = glyph.letter >= 8 && glyph.letter < 12, isInside = glyph.pen.x > strike.min.x - 0.03f
+            && glyph.pen.x < strike.max.x - 0.01f;
         if (glyph.letter > 3) EXPECT_EQ(isStruck, isInside) << glyph.letter;
         EXPECT_EQ(glyph.icon != nullptr, glyph.letter == 8) << "pictures are called by their names, too";
     }

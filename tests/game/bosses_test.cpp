@@ -67,7 +67,8 @@ protected:
         return (open == body.end() ? body.back() : *open)->node;
     }
     static bool CanBeHit(const Director& boss) {
-        return std::ranges::any_of(boss.allHpParents, [&](const BossPart& part) { return part.IsOpen() && BoxOf(boss, part).Get<Shape>()->IsOn(); });
+        return std::ranges::any_of(boss.allHpParents, [&](const BossPart& part) { return part.IsOpen()
+            && BoxOf(boss, part).Get<Shape>()->IsOn(); });
     }
     // All parts of the turn, each through its own box.
     static void Strike(const Director& boss) {
@@ -90,7 +91,8 @@ protected:
     static size_t Hazards() {  // flames, beams, and stones
         Node& field = Scenes::Root();
         const auto burns = [](const Particles* flames) { return flames->spray.hits && flames->IsPlaying(); };
-        return size_t(std::ranges::count_if(field.AllBelow<Particles>(false), burns)) + field.AllBelow<Beam>(false).size() + field.AllBelow<BossStone>(false).size();
+        return size_t(std::ranges::count_if(field.AllBelow<Particles>(false), burns)) + field.AllBelow<Beam>(false).size()
+            + field.AllBelow<BossStone>(false).size();
     }
     Ref<Node> ship;
     Ref<Log> log;
@@ -271,7 +273,8 @@ TEST_F(BossTest, TheOrderOfTheHands) {
         Run();
         for (const Bullet_Object* bullet : Bullets())
             if (bullet->node.Get<ObjectPool>()->id == static_cast<Boss10_Director&>(boss).bltIdAttack23)
-                least = std::min(least, std::fabs(bullet->bulletInfo.startAngle)), most = std::max(most, std::fabs(bullet->bulletInfo.startAngle));
+                least = std::min(least, std::fabs(bullet->bulletInfo.startAngle)),
+                    most = std::max(most, std::fabs(bullet->bulletInfo.startAngle));
     }
     EXPECT_TRUE(least >= 100 && most <= 200) << least << " " << most;
     std::vector<std::string>& clips = log->clips;
@@ -293,7 +296,8 @@ TEST_F(BossTest, AnOpenMouthSpraysThreeOrFourTimes) {
     ASSERT_NE(shut, clips.end());
     const auto sprays = std::count(open, shut, "Attack4.1");
     EXPECT_TRUE(sprays == 3 || sprays == 4) << sprays;
-    for (const std::string_view attack : {"Attack5", "Attack6", "Attack7"}) EXPECT_EQ(std::count(shut, std::find(shut, clips.end(), "Idle"), attack), 1) << attack;
+    for (const std::string_view attack : {"Attack5", "Attack6", "Attack7"})
+        EXPECT_EQ(std::count(shut, std::find(shut, clips.end(), "Idle"), attack), 1) << attack;
 }
 
 TEST_F(BossTest, ASalamanderDoesNotStayOnTheShip) {
@@ -316,7 +320,8 @@ TEST_F(BossTest, ClipsStartAttacksByName) {
     Boss_AttackTypes& attacks = body.Add<Boss_AttackTypes>();
     attacks.animationEvents = events;
     DataAttackAutoCircle ring;
-    ring.key = "Open", ring.keyData = "Ring", ring.idBullet = EnemyBullet::Orb, ring.spdBullet = 1, ring.lifetimeBullet = 60, ring.tNumber = ring.bNumber = 1;
+    ring.key = "Open", ring.keyData = "Ring", ring.idBullet = EnemyBullet::Orb, ring.spdBullet = 1, ring.lifetimeBullet = 60,
+        ring.tNumber = ring.bNumber = 1;
     ring.point = body, ring.numberOnShot = 4, ring.radius = 1, ring.arcRange = 360;
     DataAttackFixed steady;
     steady.key = "Open", steady.keyData = "Steady", steady.idBullet = EnemyBullet::Orb, steady.spdBullet = 1, steady.lifetimeBullet = 60;

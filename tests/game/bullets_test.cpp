@@ -138,7 +138,8 @@ TEST_F(BulletsTest, WindingOnesKeepTheirWay) {
             RunFor(after - time);
             time = after;
             ASSERT_TRUE(bullet->IsActive()) << row.bullet << " after " << after;
-            EXPECT_LT(Distance(bullet->Position(), place), 0.3f) << row.bullet << " after " << after << " at " << bullet->Position().x << ' ' << bullet->Position().y;
+            EXPECT_LT(Distance(bullet->Position(), place), 0.3f) << row.bullet << " after " << after << " at " << bullet->Position().x
+                << ' ' << bullet->Position().y;
         }
         PoolingManager::PoolObject(bullet.Get());
     }
@@ -231,7 +232,9 @@ TEST_F(BulletsTest, ARocketBurstsWhereverItArrives) {
     Known<Rocket_No_Attack>(1);
     Foe& foe = Place({8, 0});
     const auto bursts = [&] {
-        return std::ranges::count_if(root.AllBelow<ObjectPool>(), [](const ObjectPool* pooled) { return pooled->id >= 91001 && pooled->id <= 91003 && pooled->node.IsActive(); });
+        return std::ranges::count_if(root.AllBelow<ObjectPool>(),
+                                     [](const ObjectPool* pooled) { return pooled->id >= 91001 && pooled->id <= 91003
+                                         && pooled->node.IsActive(); });
     };
     Shoot({.from = {7, 0}, .angle = -90, .speed = 5, .lifetime = 3, .target = foe.node});
     RunFor(0.3f);

@@ -23,18 +23,23 @@ struct ContentTest : StageTest {
             for (const Component* component : top->AllBelow<Component>())
                 if (component <= part && component > owner) owner = component;
         if (!owner) return "";
-        const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(typeid(*owner).name(), nullptr, nullptr, nullptr), &std::free);
+        const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(typeid(*owner).name(), nullptr, nullptr,
+                                                                                   nullptr), &std::free);
         return name.get();
     }
     static void ExpectWhole(const std::string& name, const Node& root, const OwnWatch& watch) {
-        for (const OwnWatch::Entry& part : watch.entries) EXPECT_TRUE(part.isSet(part.place)) << name << " forgot a part of " << OwnerOf(part.place, root);
+        for (const OwnWatch::Entry& part : watch.entries)
+            EXPECT_TRUE(part.isSet(part.place)) << name << " forgot a part of " << OwnerOf(part.place, root);
         for (const Sprite* sprite : root.AllBelow<Sprite>())
             EXPECT_FALSE(sprite->picture && sprite->picture->isStandIn) << name << " lacks the picture " << sprite->picture->name;
-        for (const Line* line : root.AllBelow<Line>()) EXPECT_FALSE(line->picture->isStandIn) << name << " lacks the picture " << line->picture->name;
-        for (const Trail* trail : root.AllBelow<Trail>()) EXPECT_FALSE(trail->picture->isStandIn) << name << " lacks the picture " << trail->picture->name;
+        for (const Line* line : root.AllBelow<Line>())
+            EXPECT_FALSE(line->picture->isStandIn) << name << " lacks the picture " << line->picture->name;
+        for (const Trail* trail : root.AllBelow<Trail>())
+            EXPECT_FALSE(trail->picture->isStandIn) << name << " lacks the picture " << trail->picture->name;
         for (const Particles* particles : root.AllBelow<Particles>())
             EXPECT_FALSE(Pictures::Get(particles->spray.picture).isStandIn) << name << " lacks the picture " << particles->spray.picture;
-        for (const Clips* clips : root.AllBelow<Clips>()) EXPECT_TRUE(clips->first.empty() || clips->Has(clips->first)) << name << " lacks the clip " << clips->first;
+        for (const Clips* clips : root.AllBelow<Clips>())
+            EXPECT_TRUE(clips->first.empty() || clips->Has(clips->first)) << name << " lacks the clip " << clips->first;
         for (const LanguageText* text : root.AllBelow<LanguageText>()) LanguageManager::GetText(text->key);  // stops if there is none
     }
     static void ExpectNoKeys(const std::string& name) {
@@ -62,7 +67,8 @@ TEST_F(ContentTest, EverySceneIsWhole) {
 
 TEST_F(ContentTest, ATitleStandsOnOneLineInEveryLanguage) {
     constexpr const char* notices[] = {  // whose titles are set when they are shown
-        "txt_abilityevent", "txt_arena_unlocked", "txt_commingsoon", "txt_followtutorial", "txt_free", "txt_getstrongest", "txt_giveup", "txt_home",
+        "txt_abilityevent", "txt_arena_unlocked", "txt_commingsoon", "txt_followtutorial", "txt_free", "txt_getstrongest",
+            "txt_giveup", "txt_home",
         "txt_item_star", "txt_items", "txt_notenoughcoins", "txt_notenoughenergy", "txt_notenoughgems", "txt_pvp_unlocked", "txt_reachvip",
         "txt_reborn", "txt_replay", "txt_savedgame"};
     for (int language = 0; language < LanguageManager::Count; ++language) {

@@ -132,7 +132,8 @@ TEST_F(DevicesTest, FourBecomeOne) {
             EXPECT_EQ(Saved(), made.GetDataString() + "#");
             EXPECT_EQ(made.instanceId, 0);
             EXPECT_EQ(made.id, made.Type() * 1000 + 11 + made.rank);
-            EXPECT_TRUE(made.rank >= c.lowestRank && made.rank <= c.highestRank && made.lv >= c.lowestLevel && made.lv <= c.highestLevel) << c.saved << " > " << Saved();
+            EXPECT_TRUE(made.rank >= c.lowestRank && made.rank <= c.highestRank && made.lv >= c.lowestLevel && made.lv <= c.highestLevel)
+                << c.saved << " > " << Saved();
         }
     Load("1011:0:0:0#1011:0:0:1#1012:0:1:2#1012:0:1:3#");
     FusionRules fusion;

@@ -379,7 +379,8 @@ TEST_F(EnemiesTest, ABeamBurnsByTurnsAndOnlyWhenItIsWide) {
     beam.timeOn = beam.timeOff = 0.5f;
     target->node.SetPosition(Vec2{0, -3.5f});
     node.Show();
-    const struct { float width, seconds; bool burns; } moments[] = {{1, 0.2f, false}, {8, 0.2f, true}, {8, 0.15f, true}, {8, 0.4f, false}, {8, 0.2f, true}};
+    const struct { float width, seconds; bool burns; } moments[] = {{1, 0.2f, false}, {8, 0.2f, true}, {8, 0.15f, true}, {8, 0.4f, false},
+                                                                    {8, 0.2f, true}};
     for (const auto& [width, seconds, burns] : moments) {
         beam.laser->widthFactor = width;
         const int before = target->hits;

@@ -142,7 +142,8 @@ TEST_F(GearTest, AHelicopterFightsForItsTimeAndLeavesByTheNearerSide) {
 
 TEST_F(GearTest, WaysThatCrossTheFieldSuitEverybody) {
     const std::vector<Vec2> across = {{2, 11}, {2, -14}};
-    for (const int id : {Enemy::Copter, Enemy::Barge, Enemy::Hound, Enemy::Lance, Enemy::Thud, Enemy::Bladder, Enemy::Volt, Enemy::Sleeper}) {
+    for (const int id : {Enemy::Copter, Enemy::Barge, Enemy::Hound, Enemy::Lance, Enemy::Thud, Enemy::Bladder, Enemy::Volt,
+                         Enemy::Sleeper}) {
         Enemy_Sub& enemy = *PoolingManager::GetObject(id)->Get<Enemy_Sub>();
         enemy.SetWaypoints(across);
         RunFor(4.5f);

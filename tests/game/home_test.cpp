@@ -57,7 +57,10 @@ struct HomeTest : World {
     }
     ~HomeTest() override {
         Clock::FollowMachine();
-        for (const char* board : {"Boards/Board_Players", "Boards/Board_Items", "Boards/Board_Arena", "Boards/Board_PVP", "Boards/Board_Quest", "Boards/Board_Devices", "Boards/Board_Shop", "Boards/Board_TechLab", "Boards/Board_Drones", "Boards/Board_Vip"}) Templates::Remove(board);
+        for (const char* board : {"Boards/Board_Players", "Boards/Board_Items", "Boards/Board_Arena", "Boards/Board_PVP",
+                                  "Boards/Board_Quest", "Boards/Board_Devices", "Boards/Board_Shop", "Boards/Board_TechLab",
+                                  "Boards/Board_Drones", "Boards/Board_Vip"})
+            Templates::Remove(board);
     }
     Board_Home& Home() {
         Board_Home& board = *Templates::MakeHidden("Boards/Board_Home", root)->Get<Board_Home>();

@@ -27,7 +27,8 @@ TEST_F(LandsTest, EveryKindGoesHoweverItWasReleased) {
             release(*enemies.back()->Get<Enemy_Sub>(), way);
         }
         RunFor(45);
-        for (const Ref<Node>& enemy : enemies) EXPECT_FALSE(enemy->IsActive()) << enemy->Get<ObjectPool>()->id << " at " << enemy->Position().y;
+        for (const Ref<Node>& enemy : enemies)
+            EXPECT_FALSE(enemy->IsActive()) << enemy->Get<ObjectPool>()->id << " at " << enemy->Position().y;
     }
 }
 

@@ -90,7 +90,8 @@ TEST_F(LessonsTest, ABattleThatWaitsForTheFingerSaysSo) {
         Ask(driver, "battle Normal " + std::to_string(stage));
         Ask(driver, "frames 5");
         StartBattle(driver);
-        const auto isTold = [] { return Scenes::Root().GetBelow<GP_Controller>()->sleepObject->IsShown() || GP_Tutorials::instance->tutobjControl->IsShown(); };
+        const auto isTold = [] { return Scenes::Root().GetBelow<GP_Controller>()->sleepObject->IsShown()
+            || GP_Tutorials::instance->tutobjControl->IsShown(); };
         for (const char* pause : {"", "press btn_pause"}) {
             if (*pause) Ask(driver, pause), Ask(driver, "frames 30"), Ask(driver, "press btn_resume"), Ask(driver, "frames 5");
             Ask(driver, "frames 20");

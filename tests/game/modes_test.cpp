@@ -34,8 +34,10 @@ TEST_F(ModeRulesTest, AChallengePaysForItselfAndForEachMissionOnce) {
         int coins, missionCoins;
         bool hasExtraBonus;
     };
-    for (const Row& row : {Row{0, 0b00000, 0b00000, 1000, 0, false}, {0, 0b00000, 0b00101, 1000, 2000, false}, {0, 0b00001, 0b00011, 1000, 1000, false},
-                           {3, 0b00111, 0b11000, 1600, 3200, true}, {3, 0b00111, 0b01000, 1600, 1600, false}, {5, 0b11111, 0b11111, 2000, 0, false},
+    for (const Row& row : {Row{0, 0b00000, 0b00000, 1000, 0, false}, {0, 0b00000, 0b00101, 1000, 2000, false},
+                           {0, 0b00001, 0b00011, 1000, 1000, false},
+                           {3, 0b00111, 0b11000, 1600, 3200, true}, {3, 0b00111, 0b01000, 1600, 1600, false},
+                           {5, 0b11111, 0b11111, 2000, 0, false},
                            {9, 0b00000, 0b11111, 2000, 10000, true}}) {
         ChallangeRules::SetChallangeLevel(2, row.level);
         ChallangeRules::Missions chosen{};
@@ -51,7 +53,8 @@ TEST_F(ModeRulesTest, AChallengePaysForItselfAndForEachMissionOnce) {
 }
 
 TEST_F(ModeRulesTest, TheExtraBonusGrowsUpToTwice) {
-    const struct { int level, droneCards, shipCards, wingCoins, gems; } rows[] = {{0, 13, 6, 11, 33}, {2, 15, 7, 13, 39}, {9, 24, 12, 20, 60}, {40, 24, 12, 20, 60}};
+    const struct { int level, droneCards, shipCards, wingCoins, gems; } rows[] = {{0, 13, 6, 11, 33}, {2, 15, 7, 13, 39},
+                                                                                  {9, 24, 12, 20, 60}, {40, 24, 12, 20, 60}};
     for (const auto& [level, droneCards, shipCards, wingCoins, gems] : rows) {
         ChallangeRules::SetChallangeLevel(1, level);
         EXPECT_EQ(ChallangeRules::GetExtraBonus(1, Reward::DroneCards), droneCards) << level;
@@ -77,7 +80,8 @@ TEST_F(ModeRulesTest, EachDayBeginsWithAllMissionsAndTheFirstThreeWithGems) {
 TEST_F(ModeRulesTest, NewModesAreToldOneAtATime) {
     using enum BoardID;
     const struct { int target; std::vector<BoardID> told; } visits[] = {
-        {4, {}}, {5, {BoardChallange}}, {12, {BoardSelectBoss, BoardBattlePass}}, {60, {BoardSurvival, BoardRanks, BoardObstacle}}, {61, {}}};
+        {4, {}}, {5, {BoardChallange}}, {12, {BoardSelectBoss, BoardBattlePass}},
+        {60, {BoardSurvival, BoardRanks, BoardObstacle}}, {61, {}}};
     Stage_Datas::ZoneUnlocked = 6;
     for (const auto& [target, told] : visits) {
         Stage_Datas::SetStageTarget(target);

@@ -309,7 +309,8 @@ TEST_F(PlayerTest, NothingStaysOfASkillThatIsCutShort) {
         const Player_Ingame& ingame = *Player_Ingame::Instance();
         const auto count = [&](int from, int to) {
             int out = 0;
-            for (const ObjectPool* pooled : root.AllBelow<ObjectPool>()) out += pooled->state == ObjectPool::Out && pooled->id >= from && pooled->id <= to;
+            for (const ObjectPool* pooled : root.AllBelow<ObjectPool>())
+                out += pooled->state == ObjectPool::Out && pooled->id >= from && pooled->id <= to;
             return out;
         };
         ability.AttackSkill();

@@ -333,7 +333,8 @@ TEST_F(RulesTest, EveryRewardReachesItsOwner) {
     EXPECT_EQ(Player_Saved_Datas::GetPlayerCards(10012), 6);
     Grant(1, -500);
     EXPECT_EQ(Stock::Count(1) - before[1], 11);
-    EXPECT_EQ(Grant({.DroneCards = 600, .PlayerCards = 600}, {.most = 6, .isAnyDrone = true}).items.size(), 6u + 3) << "any drone, but only owned ships";
+    EXPECT_EQ(Grant({.DroneCards = 600, .PlayerCards = 600}, {.most = 6, .isAnyDrone = true}).items.size(), 6u + 3)
+        << "any drone, but only owned ships";
 }
 
 struct LoanTest : RulesTest {

@@ -105,7 +105,8 @@ TEST_F(StartTest, NothingBlinksOnTheWayIn) {
         const auto isDark = [&] { return cover.look.tint.a == 1; };
         EXPECT_TRUE(isDark());
         int darkenings = 0;
-        for (int frame = 0; frame < 900 && (Scenes::Current() == ScenesManager::Menu || FadeScreen::instance->col2d->node.IsShown()); ++frame) {
+        for (int frame = 0; frame < 900 && (Scenes::Current() == ScenesManager::Menu
+                                            || FadeScreen::instance->col2d->node.IsShown()); ++frame) {
             const bool wasDark = isDark();
             driver.RunFrames(1);
             darkenings += isDark() && !wasDark;
@@ -219,7 +220,8 @@ static std::map<std::string, std::string> TextsOf(Language language) {
     std::map<std::string, std::string> texts;
     std::ifstream lines(std::string(ORBITFALL_ASSETS) + "/Texts/" + std::string(LanguageManager::NameOf(language)) + ".txt");
     for (std::string line; std::getline(lines, line);)
-        if (const size_t sign = line.find(" = "); line.find('|') > sign) EXPECT_TRUE(texts.emplace(line.substr(0, sign), line.substr(sign + 3)).second) << line;
+        if (const size_t sign = line.find(" = "); line.find('|') > sign)
+            EXPECT_TRUE(texts.emplace(line.substr(0, sign), line.substr(sign + 3)).second) << line;
     return texts;
 }
 

@@ -114,7 +114,8 @@ TEST(WaveTables, EveryWaveOfTheCampaignIsWhole) {
                 const int sides = release.side == Side::Both ? 2 : 1;
                 carriers += release.bringsItem * sides;
                 first = std::min(first, release.at), last = std::max(last, release.at);
-                for (int i = 0; i < release.count; ++i) all += sides, spares += sides * EnemyKind::Of(release.EnemyAt(i)).Is(EnemyKind::Uncounted);
+                for (int i = 0; i < release.count; ++i)
+                    all += sides, spares += sides * EnemyKind::Of(release.EnemyAt(i)).Is(EnemyKind::Uncounted);
             }
             EXPECT_EQ(carriers, 1) << place;
             EXPECT_LT(first, 1) << place;
@@ -273,8 +274,10 @@ TEST_F(WavesTest, RocketsComeInAsTheirKindNeeds) {
         Vec2 at;
         float turn;
     };
-    for (const Case& one : {Case{TypeRocket::MoveInThenCheckPlayer, Enemy::Hound, {2, 3}, 60}, {TypeRocket::AttackAfterEffect, Enemy::Lance, {3, 11}, 0},
-                            {TypeRocket::AttackAfterCheck, Enemy::Thud, {0, 11}, 0}, {TypeRocket::AttackAfterEffectHasAngle, Enemy::Lance, {2, 3}, 60}}) {
+    for (const Case& one : {Case{TypeRocket::MoveInThenCheckPlayer, Enemy::Hound, {2, 3}, 60},
+                            {TypeRocket::AttackAfterEffect, Enemy::Lance, {3, 11}, 0},
+                            {TypeRocket::AttackAfterCheck, Enemy::Thud, {0, 11}, 0},
+                            {TypeRocket::AttackAfterEffectHasAngle, Enemy::Lance, {2, 3}, 60}}) {
         Rocket_Spawner& spawner = AddPoint<Rocket_Spawner>(root, SpawnTypes::Rocket, 1, 0);
         spawner.typeRocket = one.type;
         Call_Data& data = *spawner.node.Get<Call_Data>();

@@ -125,7 +125,8 @@ TEST_F(WeaponsTest, EachShipHurtsInItsWayAndLeavesNothingBehind) {
         weapon->SetPlayerRank(4);
         std::vector<Foe*> foes;
         for (const Vec2 at : {Vec2{0, -4.6f}, Vec2{1.5f, -3}, Vec2{-1.5f, 0}, Vec2{0, 4}}) foes.push_back(&Place(at));
-        const auto taken = [&] { return std::accumulate(foes.begin(), foes.end(), size_t(0), [](size_t sum, const Foe* foe) { return sum + foe->taken.size(); }); };
+        const auto taken = [&] { return std::accumulate(foes.begin(), foes.end(), size_t(0),
+                                                        [](size_t sum, const Foe* foe) { return sum + foe->taken.size(); }); };
         RunFor(0.3f);
         weapon->StartAttack(true);
         RunFor(3);
@@ -140,7 +141,8 @@ TEST_F(WeaponsTest, EachShipHurtsInItsWayAndLeavesNothingBehind) {
         const size_t last = taken();
         RunFor(1);
         EXPECT_EQ(taken(), last) << ship;
-        for (const ObjectPool* pooled : root.AllBelow<ObjectPool>()) EXPECT_NE(pooled->state, ObjectPool::Out) << pooled->id << " of " << ship;
+        for (const ObjectPool* pooled : root.AllBelow<ObjectPool>())
+            EXPECT_NE(pooled->state, ObjectPool::Out) << pooled->id << " of " << ship;
         weapon->node.Destroy();
         for (Foe* foe : foes) foe->node.Destroy();
         ingame->timeToResetSuperPowerUp = 0;
@@ -154,7 +156,8 @@ TEST_F(WeaponsTest, VolleysGrowWithThePower) {
         int ship, bullet;
         std::array<int, 3> shots;  // of the first volley, at levels 0, 5 and 10
     };
-    for (const Row& row : {Row{10003, 80007, {3, 6, 9}}, {10007, 80131, {2, 6, 8}}, {10009, 88012, {2, 3, 4}}, {10017, 88030, {3, 5, 7}}, {10018, 88032, {2, 5, 5}},
+    for (const Row& row : {Row{10003, 80007, {3, 6, 9}}, {10007, 80131, {2, 6, 8}}, {10009, 88012, {2, 3, 4}}, {10017, 88030, {3, 5, 7}},
+                           {10018, 88032, {2, 5, 5}},
                            {10021, 88045, {6, 10, 14}}, {10022, 88046, {4, 8, 10}}}) {
         Take(row.ship);
         for (const size_t i : {0u, 1u, 2u}) {
@@ -170,7 +173,8 @@ TEST_F(WeaponsTest, VolleysGrowWithThePower) {
 }
 
 TEST_F(WeaponsTest, TheGamesPaceChangesNoDamage) {
-    for (const auto& [ship, y] : {std::pair{10001, -4.9f}, {10010, -3.f}, {10011, -4.9f}, {10012, -3.f}, {10017, -4.9f}, {10020, -3.f}, {10021, -4.9f}}) {
+    for (const auto& [ship, y] : {std::pair{10001, -4.9f}, {10010, -3.f}, {10011, -4.9f}, {10012, -3.f}, {10017, -4.9f}, {10020, -3.f},
+                                  {10021, -4.9f}}) {
         std::vector<float> sums;
         for (const float pace : {1.f, 2.f, 3.f}) {
             Random::Seed(5);
@@ -198,9 +202,11 @@ TEST_F(WeaponsTest, AFieldCatchesWhatCrossesItsRimAtAnyPace) {
     for (const float pace : {1.f, 3.f})
         for (const float angle : {-50.f, -20.f, 0.f, 25.f, 45.f}) {
             Time::SetScale(pace);
-            Bullet_Object* bullet = Fire({.bullet = 88043, .from = weapon->node.Position(), .angle = angle, .speed = 42, .force = BulletForceType::Ally});
+            Bullet_Object* bullet = Fire({.bullet = 88043, .from = weapon->node.Position(), .angle = angle, .speed = 42,
+                                          .force = BulletForceType::Ally});
             ASSERT_TRUE(bullet);
-            const Live<Node> hostile = Fire({.bullet = EnemyBullet::Needle, .from = weapon->node.Position() + Vec3{angle / 50, 3, 0}, .speed = 10})->node;
+            const Live<Node> hostile = Fire({.bullet = EnemyBullet::Needle, .from = weapon->node.Position() + Vec3{angle / 50, 3, 0},
+                                             .speed = 10})->node;
             Run(9 / int(pace));
             EXPECT_TRUE(bullet->node.Get<Bullet_Transforms>()->IsChanged()) << pace << " " << angle;
             EXPECT_FALSE(hostile) << pace << " " << angle;

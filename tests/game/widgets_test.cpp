@@ -332,7 +332,8 @@ TEST_F(WidgetsTest, APlayerTypesOnlyWhereTheFingerWas) {
     EXPECT_EQ(entry.Text(), "");
     Tap(entry.node);
     const struct { std::u16string_view typed; std::string_view shown; } cases[] = {
-        {u"Kö<b>", "Köb>"}, {u"\b\b", "Kö"}, {u"\U0001F680\b", "Kö"}, {u"abc\U0001F680", "Köabc\U0001F680"}, {u"defgh", "Köabc\U0001F680"}, {u"\b\b\b\b\b\b\b", ""}, {u"Ada", "Ada"},
+        {u"Kö<b>", "Köb>"}, {u"\b\b", "Kö"}, {u"\U0001F680\b", "Kö"}, {u"abc\U0001F680", "Köabc\U0001F680"}, {u"defgh", "Köabc\U0001F680"},
+        {u"\b\b\b\b\b\b\b", ""}, {u"Ada", "Ada"},
     };
     for (const auto& [typed, shown] : cases) {
         Typing::Add(typed);

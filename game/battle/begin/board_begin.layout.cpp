@@ -71,7 +71,8 @@ static void BuildMachine(Node& under, At at, Board_Begin& board) {
     Node& picks = Picture(machine, "ui_pill", {0, -2.2}, {2.8, 0.7}).node;
     board.parentPicks = picks;
     board.textPicks = Text(picks, "", {0, -0.01, -0.1}, 0.4f);
-    board.priceReset = AddPrice(Button(machine, "btn_reset", "ui_button_blue", {2.9, -2.2}, {3.7, 0.95}, &Board_Begin::OnPressedButtonResetAbilities));
+    board.priceReset = AddPrice(Button(machine, "btn_reset", "ui_button_blue", {2.9, -2.2}, {3.7, 0.95},
+                                       &Board_Begin::OnPressedButtonResetAbilities));
 
     Label& hint = Paragraph(machine, "txt_ability_choose", {0, -3.55}, {9.4, 0.9}, 0.4f);
     hint.rim = 0.2f;

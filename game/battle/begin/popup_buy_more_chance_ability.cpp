@@ -50,7 +50,8 @@ void Popup_BuyMoreChanceAbility::OnVideo(bool isRewarded) {
     AddPicks(1);
     waiting = true;
     iconBtnBuyRendererFree->look.grey = 1;
-    CountDown(*textLabelCostFree, 3, {*this, &Popup_BuyMoreChanceAbility::EndWaiting}).format = [](TimeLeft left) { return Format("{0}s", int(left)); };
+    CountDown(*textLabelCostFree, 3, {*this, &Popup_BuyMoreChanceAbility::EndWaiting})
+        .format = [](TimeLeft left) { return Format("{0}s", int(left)); };
 }
 
 void Popup_BuyMoreChanceAbility::EndWaiting() {

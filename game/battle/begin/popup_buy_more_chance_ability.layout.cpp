@@ -17,7 +17,8 @@ static void BuildPicks(Node& node) {
 
     const Vec2 size{3.8, 1.75};
     popup.priceOne = AddPrice(Button(panel, "btn_buy", "ui_button_green", {0, -1.35, -0.1}, size, &Popup::OnPressedButtonBuyItems, 1));
-    popup.priceMore = AddPrice(Button(panel, "btn_buy_3", "ui_button_gold", {0, -3.35, -0.1}, size, &Popup::OnPressedButtonBuyItems, Popup::addNumber2));
+    popup.priceMore = AddPrice(Button(panel, "btn_buy_3", "ui_button_gold", {0, -3.35, -0.1}, size, &Popup::OnPressedButtonBuyItems,
+                                      Popup::addNumber2));
     popup.priceOne->SetPrice({.Gems = Popup::CostItems[0]}, Popup::onePick);
     popup.priceMore->SetPrice({.Gems = Popup::CostItems[1]}, Format("+{0} <sprite=15>", Popup::addNumber2));
     ButtonEvents& free = Button(panel, "btn_free", "ui_button_blue", {-2.1, -3.35, -0.1}, size, &Popup::OnPressedButtonFreeItems);

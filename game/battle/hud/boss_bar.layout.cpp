@@ -37,7 +37,8 @@ BossBar& AddBossBar(Node& under, At at) {
     bar.anim = clips;
     clips.first = "Come";
     clips.Add("Come", 0.5f).Fade(node, {{0, 0}, {0.2f, 1}}).MoveBy(node, {{0, {0, 1.2f}}, {0.4f, {0, 0}, Ease::OutBack}});
-    clips.Add("Lost", 0.6f).Fade(flare.node, {{0, 1}, {0.6f, 0}}).Scale(flare.node, {{0, 0.6f}, {0.12f, 1.3f, Ease::OutQuad}, {0.6f, 0.8f}});
+    clips.Add("Lost", 0.6f).Fade(flare.node, {{0, 1}, {0.6f, 0}})
+        .Scale(flare.node, {{0, 0.6f}, {0.12f, 1.3f, Ease::OutQuad}, {0.6f, 0.8f}});
     return bar;
 }
 

@@ -237,7 +237,8 @@ void Items_Manager::BurstFragments(int idEnemy, Vec2 at) {
     if ((!inChallenge && !inCampaign) || idEnemy >= EnemyRank::Guard || Random::Int(0, 100) > 49) return;
     const float start = Random::Float(0, 72);
     for (int i = 0; i < 5; ++i)
-        Fire({.bullet = EnemyBullet::Fang, .from = at, .angle = start + 72 * float(i), .speed = 5, .damage = Enemy_Get_Datas::GetDamage(450), .lifetime = 5});
+        Fire({.bullet = EnemyBullet::Fang, .from = at, .angle = start + 72 * float(i), .speed = 5,
+              .damage = Enemy_Get_Datas::GetDamage(450), .lifetime = 5});
 }
 
 }  // namespace orbitfall

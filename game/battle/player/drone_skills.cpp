@@ -20,9 +20,12 @@ static float LowerEdge() { return 9.6f - 2 * CameraScaler::Size(); }
 
 Player_Ability::DroneSkill Player_Ability::SkillOf(int drone) {
     static constexpr DroneSkill skills[] = {
-        {true, &Player_Ability::Stream},     {false, &Player_Ability::OrbitShields}, {false, &Player_Ability::Fountain}, {false, &Player_Ability::PrismRow},
-        {true, &Player_Ability::NarrowFan},  {false, &Player_Ability::Kegs},         {false, &Player_Ability::Carousel}, {false, &Player_Ability::Sweeps},
-        {false, &Player_Ability::Walls},     {false, &Player_Ability::Shoal},        {true, &Player_Ability::WideFan},   {false, &Player_Ability::Sentinel}};
+        {true, &Player_Ability::Stream},     {false, &Player_Ability::OrbitShields}, {false, &Player_Ability::Fountain},
+        {false, &Player_Ability::PrismRow},
+        {true, &Player_Ability::NarrowFan},  {false, &Player_Ability::Kegs},         {false, &Player_Ability::Carousel},
+        {false, &Player_Ability::Sweeps},
+        {false, &Player_Ability::Walls},     {false, &Player_Ability::Shoal},        {true, &Player_Ability::WideFan},
+        {false, &Player_Ability::Sentinel}};
     static_assert(std::size(skills) == Drone_Get_Datas::CountDrones);
     return skills[drone - Drone_Get_Datas::FirstId];
 }
@@ -61,7 +64,8 @@ Routine Player_Ability::Stream(int tier, float duration) {
     for (double next = Time::Now(), end = next + duration; next < end; next += intervals[tier]) {
         while (Time::Now() < next) co_await NextFrame();
         for (const Vec2 muzzle : {Vec2{-0.2f, 0.2f}, Vec2{0, 0.6f}, Vec2{0.2f, 0.2f}})
-            Shoot({.bullet = bullets[tier], .from = Vec2(node.Position()) + muzzle * node.Scale().x, .angle = float(Random::Int(-spreads[tier], spreads[tier])), .speed = speeds[tier], .lifetime = 8});
+            Shoot({.bullet = bullets[tier], .from = Vec2(node.Position()) + muzzle * node.Scale().x,
+                   .angle = float(Random::Int(-spreads[tier], spreads[tier])), .speed = speeds[tier], .lifetime = 8});
         if (Time::Now() < nextSound) continue;
         nextSound = Time::Now() + 0.06;
         AudioManager::PlayOneShot(AllClipName::Sfx_Shot1);
@@ -73,7 +77,8 @@ Routine Player_Ability::Fan(int bullet, int count, int widest, float interval, f
         while (Time::Now() < next) co_await NextFrame();
         for (int i = 0; i < count; ++i) {
             const float angle = float(Random::Int(0, widest)) * (i % 2 ? 1.f : -1.f);
-            Shoot({.bullet = bullet, .from = Vec2(node.Position()) + Vec2{-angle / 80, 0.5f}, .angle = angle, .speed = speed, .lifetime = 8});
+            Shoot({.bullet = bullet, .from = Vec2(node.Position()) + Vec2{-angle / 80, 0.5f}, .angle = angle, .speed = speed,
+                   .lifetime = 8});
         }
     }
 }
@@ -89,25 +94,33 @@ Routine Player_Ability::WideFan(int tier, float duration) { co_await Fan(86018 +
 Routine Player_Ability::Rising(int bullet, float speed, float lifetime, float below, int widest, float interval, float duration) {
     for (double next = Time::Now(), end = next + duration; next < end - interval / 2; next += interval) {
         while (Time::Now() < next) co_await NextFrame();
-        Shoot({.bullet = bullet, .from = {float(Random::Int(-widest, widest)) * 0.5f, LowerEdge() - below}, .angle = 0, .speed = speed, .lifetime = lifetime});
+        Shoot({.bullet = bullet, .from = {float(Random::Int(-widest, widest)) * 0.5f, LowerEdge() - below}, .angle = 0, .speed = speed,
+               .lifetime = lifetime});
     }
 }
 
-Routine Player_Ability::Fountain(int tier, float duration) { co_await Rising(80017 + tier, 19, 5, 1, 16, 0.06f - 0.005f * float(tier), duration); }
-Routine Player_Ability::Shoal(int tier, float duration) { co_await Rising(86014 + tier, 30, 6, 0, 10, 0.0225f - 0.0025f * float(tier), duration); }
+Routine Player_Ability::Fountain(int tier, float duration) {
+    co_await Rising(80017 + tier, 19, 5, 1, 16, 0.06f - 0.005f * float(tier), duration);
+}
+Routine Player_Ability::Shoal(int tier, float duration) {
+    co_await Rising(86014 + tier, 30, 6, 0, 10, 0.0225f - 0.0025f * float(tier), duration);
+}
 
 Routine Player_Ability::Kegs(int tier, float duration) {
     const float interval = 0.2f - 0.05f * float(tier);
     for (double next = Time::Now(), end = next + duration; next < end; next += interval) {
         while (Time::Now() < next) co_await NextFrame();
         const BulletCall burst{*this, &Player_Ability::OnKegEnded, tier};
-        Shoot({.bullet = 86006 + tier, .from = {float(Random::Int(-10, 10)) * 0.5f, LowerEdge()}, .angle = 0, .speed = 16, .lifetime = Random::Float(0.6f, 1.125f), .onCollision = burst, .onDestroy = burst});
+        Shoot({.bullet = 86006 + tier, .from = {float(Random::Int(-10, 10)) * 0.5f, LowerEdge()}, .angle = 0, .speed = 16,
+               .lifetime = Random::Float(0.6f, 1.125f), .onCollision = burst, .onDestroy = burst});
     }
 }
 
 void Player_Ability::OnKegEnded(Ref<Node> struck, Vec3 at, int tier) {
     if (struck && struck->layer == EnemyLayer) OnSkillHit(struck, at, DroneId::Keg);
-    for (int i = 0; i < 8; ++i) Shoot({.bullet = 86009 + tier, .from = at, .angle = float(17 * i - 60), .speed = 10, .lifetime = 5, .onCollision = {*this, &Player_Ability::OnSkillHit, int(DroneId::Keg)}});
+    for (int i = 0; i < 8; ++i)
+        Shoot({.bullet = 86009 + tier, .from = at, .angle = float(17 * i - 60), .speed = 10, .lifetime = 5,
+               .onCollision = {*this, &Player_Ability::OnSkillHit, int(DroneId::Keg)}});
     if (Node* ring = PoolingManager::GetObject(91024, at)) ring->Show();
     RecallBullets(at, 4);
 }
@@ -118,7 +131,8 @@ Routine Player_Ability::OrbitShields(int tier, float duration) {
     skillObject = PoolingManager::GetObject(99001);
     if (skillObject) skillObject->PutUnder(node, {0, 0, 0.3}), skillObject->Show();
     for (int waves = tier ? int(duration * 0.5f) : 0; waves-- > 0;) {
-        Shoot({.bullet = tier == 1 ? 80016 : 80107, .from = {0, -13}, .angle = 0, .speed = 25, .lifetime = 5, .onCollision = {*this, &Player_Ability::OnWaveHit}, .targets = MaskOf(EnemyLayer, EnemyBulletLayer)});
+        Shoot({.bullet = tier == 1 ? 80016 : 80107, .from = {0, -13}, .angle = 0, .speed = 25, .lifetime = 5,
+               .onCollision = {*this, &Player_Ability::OnWaveHit}, .targets = MaskOf(EnemyLayer, EnemyBulletLayer)});
         co_await Seconds(2);
     }
 }

@@ -204,7 +204,8 @@ void Board_Endgame::OnStarLanded() { AudioManager::PlayOneShot(AllClipName::Sfx_
 void Board_Endgame::OpenGift(int index) {
     const Gift& gift = listGifts[size_t(index)];
     Box_Rewards& box = *parentGifts->node.Child(index).Get<Box_Rewards>();
-    box.SetInfo(DataShopPack::GetBoxSpriteGeneral(gift.kind), DataShopPack::IconOf(gift.kind, gift.id), gift.amount, Reward::IsCards(gift.kind), 1, gift.tag);
+    box.SetInfo(DataShopPack::GetBoxSpriteGeneral(gift.kind), DataShopPack::IconOf(gift.kind, gift.id), gift.amount,
+                Reward::IsCards(gift.kind), 1, gift.tag);
     AudioManager::PlayOneShot(AllClipName::Sfx_CollectCoin, 0.8f);
     if (gift.amount > 5 && !isSkipped) box.CountUp();
 }

@@ -249,7 +249,8 @@ static void BuildBossGlow(Node& node) {
     Sprite& glow = Picture(node, "fx_glow", {0, -1, 24}, {34, 17});
     glow.look.isLight = true;
     glow.look.tint = Colour(0xff5a1cu);
-    Spray embers{.picture = "fx_glow", .rate = 22, .life = {2.5f, 5}, .speed = {1, 3}, .size = {0.14f, 0.34f}, .angle = 90, .spread = 35, .radius = 7};
+    Spray embers{.picture = "fx_glow", .rate = 22, .life = {2.5f, 5}, .speed = {1, 3}, .size = {0.14f, 0.34f}, .angle = 90,
+                 .spread = 35, .radius = 7};
     embers.colour = {Colour(0xffd070u, 0), Colour(0xff9a3cu, 0.9f), Colour(0xff3a1cu, 0)};
     embers.isLight = true;
     node.AddChild("embers", {0, -5, 23}).Add<Particles>(embers).isRealTime = true;

@@ -23,7 +23,8 @@ static std::string CoinsTag(int times) { return Format("X{0} {1}", times, Langua
 void Board_Endgame::SetOffers() {
     const bool isCampaign = GameMode::playMode == PlayMode::Normal;
     const bool isBeginner = isCampaign && Stage_Datas::StageTarget() <= 3, hasCoins = coinRewarded > 0;
-    const bool hasStar = IAP_Manager::isConnected && luckyStar && GameMode::playMode != PlayMode::FightBoss && GameMode::playMode != PlayMode::Survival;
+    const bool hasStar = IAP_Manager::isConnected && luckyStar && GameMode::playMode != PlayMode::FightBoss
+        && GameMode::playMode != PlayMode::Survival;
     btnX20Coins->Show(hasStar && hasCoins && !isBeginner);
     const bool hasVideo = AdsCaller::IsRewardedVideoReady() && !isBeginner && (!isCampaign || stageIndex > 1 || stageMode > 0);
     btnX2Coins->Show(hasVideo && hasCoins && !GameDatas::IsProVersion());
@@ -68,7 +69,8 @@ void Popup_LuckyStar::SetPopup(int coins, const Call<int, int>& callback) {
 
 void Popup_LuckyStar::OnPressedButtonPurchasePack(int packIndex) {
     pack = packs[size_t(packIndex)];
-    IAP_Manager::Buy(*node.Parent(), {.product = pack.product, .pack = {.Gcoins = pack.times * battleCoins}}, {*this, &Popup_LuckyStar::OnPurchased});
+    IAP_Manager::Buy(*node.Parent(), {.product = pack.product, .pack = {.Gcoins = pack.times * battleCoins}},
+                     {*this, &Popup_LuckyStar::OnPurchased});
 }
 
 void Popup_LuckyStar::OnPurchased(const Granted& granted) {

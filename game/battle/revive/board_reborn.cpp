@@ -73,7 +73,8 @@ void Board_Reborn::ShowCell(UnitCell& cell, const SortPlayerLevelStruct& row, bo
     const int left = std::max(0, MaxStock - GetStock(row.id));
     const bool isOut = !IsLost(row.id) && (!row.isBought || (isFresh && left == 0));
     cell.Show({.picture = row.sprite, .rank = row.rank, .level = row.lv > 0 ? Format("{0}", row.lv) : "",
-               .note = isFresh ? Format("{0}/{1}", left, MaxStock) : "", .isOwned = !isOut, .isLocked = !row.isBought && !IsLost(row.id), .isChosen = isChosen});
+               .note = isFresh ? Format("{0}/{1}", left, MaxStock) : "", .isOwned = !isOut, .isLocked = !row.isBought && !IsLost(row.id),
+               .isChosen = isChosen});
 }
 
 void Board_Reborn::OnClickCell(int index) {

@@ -38,7 +38,8 @@ static void BuildWays(Node& row, Board_Reborn& board) {
     board.btnContinueFree =
         TextButton(row, "btn_reborn", "txt_continue", "gold", {0, 0, -0.1}, {5, 1.35}, &Board_Reborn::OnPressedButtonContinueFree);
     board.btnContinueByAds =
-        TextButton(row, "btn_reborn_video", "txt_continue", "green", {-2.05, 0, -0.1}, {3.9, 1.35}, &Board_Reborn::OnPressedButtonContinueByAds);
+        TextButton(row, "btn_reborn_video", "txt_continue", "green", {-2.05, 0, -0.1}, {3.9, 1.35},
+                   &Board_Reborn::OnPressedButtonContinueByAds);
     ShowVideo(*board.btnContinueByAds);
     board.costGems = RebornForPrice(row, "btn_reborn_gems", &Board_Reborn::OnPressedButtonContinueByGems);
     board.costEnergy = RebornForPrice(row, "btn_reborn_energy", &Board_Reborn::OnPressedButtonContinueByEnergy);

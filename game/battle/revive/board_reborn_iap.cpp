@@ -46,7 +46,8 @@ void Board_Reborn_IAP::ShowGroup(int group) {
 void Board_Reborn_IAP::OnClickBuy(int cell) {
     indexPurchase = cell;
     const Shop_Pack pack{.Gems = GemShopRules::WithBonus(allValues[size_t(cell)])};
-    IAP_Manager::Buy(node, {.product = allIdProducts[size_t(cell)], .pack = pack, .deed = "GemPack"}, {*this, &Board_Reborn_IAP::OnPurchased});
+    IAP_Manager::Buy(node, {.product = allIdProducts[size_t(cell)], .pack = pack, .deed = "GemPack"},
+                     {*this, &Board_Reborn_IAP::OnPurchased});
 }
 
 void Board_Reborn_IAP::OnPurchased(const Granted& granted) {

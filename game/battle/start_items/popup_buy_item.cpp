@@ -60,7 +60,8 @@ void Popup_BuyItem::OnVideoEnded(bool isSeen) {
     if (!isSeen) return;
     waiting = true;
     Add(1);
-    CountDown(*textLabelCostFree, reloadTime, {*this, &Popup_BuyItem::EndWaiting}).format = [](TimeLeft left) { return Format("{0}s", int(left.seconds)); };
+    CountDown(*textLabelCostFree, reloadTime, {*this, &Popup_BuyItem::EndWaiting})
+        .format = [](TimeLeft left) { return Format("{0}s", int(left.seconds)); };
 }
 
 void Popup_BuyItem::EndWaiting() {

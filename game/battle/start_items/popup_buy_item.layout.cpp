@@ -12,7 +12,8 @@ static void BuildBuyItem(Node& node) {
     popup.textNumber = Text(panel, "", {0.945, 1.1, -0.4}, 0.34f);
     popup.textInfo = Paragraph(panel, "", {0, 0.1, -0.1}, {7.8, 0.9}, 0.4f);
     const auto buy = [&panel](At at, int number) {
-        return Ref(AddPrice(Button(panel, "btn_buy_" + std::to_string(number), "ui_button_green", at, {4, 1.4}, &Popup_BuyItem::OnPressedButtonBuyItems, number)));
+        return Ref(AddPrice(Button(panel, "btn_buy_" + std::to_string(number), "ui_button_green", at, {4, 1.4},
+                                   &Popup_BuyItem::OnPressedButtonBuyItems, number)));
     };
     popup.priceOne = buy({0, -1.25, -0.1}, 1);
     popup.priceMore = buy({2.2, -3, -0.1}, Popup_BuyItem::addNumber2);

@@ -143,7 +143,8 @@ void BuildBoss10(Node& node) {
     AddHitBox(boss, "boss_ossuary_pod_l", {1.3, 1.7});
     AddHitBox(boss, "boss_ossuary_pod_r", {1.3, 1.7});
     AddHpPart(boss, {0, 750000, {"boss_ossuary_pod_l", "boss_ossuary_pod_r"}, {0, 0.26f}});
-    AddHpPart(boss, {1, 750000, {"boss_ossuary_blade_l", "boss_ossuary_blade_l_2", "boss_ossuary_blade_l_3", "boss_ossuary_blade_r", "boss_ossuary_blade_r_2", "boss_ossuary_blade_r_3"}, {1.4f, 0}});
+    AddHpPart(boss, {1, 750000, {"boss_ossuary_blade_l", "boss_ossuary_blade_l_2", "boss_ossuary_blade_l_3", "boss_ossuary_blade_r",
+                                 "boss_ossuary_blade_r_2", "boss_ossuary_blade_r_3"}, {1.4f, 0}});
     AddHpPart(boss, {2, 1100000, {"boss_ossuary_torso"}, {0, -0.7f}});
     AddBoss10Clips(boss, spiral, aims);
 }

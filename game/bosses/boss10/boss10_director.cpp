@@ -82,7 +82,8 @@ void Boss10_Director::TurnEnded(int turn) {
 // --- attacks
 
 void Boss10_Director::Shoot(int bullet, const Node& muzzle, float angle, float speed) {
-    Fire({.bullet = bullet, .from = muzzle.Position(), .angle = angle, .speed = speed, .damage = Enemy_Get_Datas::GetDamage(bulletDamage), .lifetime = 5});
+    Fire({.bullet = bullet, .from = muzzle.Position(), .angle = angle, .speed = speed, .damage = Enemy_Get_Datas::GetDamage(bulletDamage),
+          .lifetime = 5});
 }
 
 Routine Boss10_Director::ShootHandVolley(Ref<Node> barrel) {

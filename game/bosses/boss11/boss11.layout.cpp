@@ -32,9 +32,11 @@ struct Boss11Trap {
 
 static void AddBoss11Clips(Skeleton& s, Line& thread) {
     const auto bone = [&](const std::string& name) -> Node& { return s.Bone("boss_gullet_" + name); };
-    Node &lid = bone("lid"), &crest = bone("crest"), &lip = bone("lip"), &belly = bone("belly"), &husk = bone("husk"), &heart = bone("heart");
+    Node &lid = bone("lid"), &crest = bone("crest"), &lip = bone("lip"), &belly = bone("belly"), &husk = bone("husk"),
+        &heart = bone("heart");
     Node& tongue = bone("tongue");
-    const Boss11Trap traps[] = {{bone("lobe_l"), bone("lobe_r"), bone("knot"), -1}, {bone("lobe_l_2"), bone("lobe_r_2"), bone("knot_2"), 1}};
+    const Boss11Trap traps[] = {{bone("lobe_l"), bone("lobe_r"), bone("knot"), -1},
+                                {bone("lobe_l_2"), bone("lobe_r_2"), bone("knot_2"), 1}};
     const std::pair<Node*, float> leaves[] = {{&bone("leaf_l"), 1}, {&bone("leaf_r"), -1}, {&bone("leaf_l_2"), 1}, {&bone("leaf_r_2"), -1}};
     const auto spread = [&](Clip& clip, float at, float turn) {
         for (const auto& [leaf, side] : leaves) clip.TurnBy(*leaf, {{at, side * turn, Ease::InOutSine}});
@@ -101,7 +103,8 @@ static void AddBoss11Clips(Skeleton& s, Line& thread) {
     const auto shed = [&](std::string_view name, Node& old) {
         Clip& clip = s.Add(name, 2.2f);
         Shiver(clip, s.node, 0.1f, 0.9f);
-        clip.MoveBy(old, {{0.3f, {0, 0}}, {1.5f, {0.6f, -6}, Ease::InQuad}}).TurnBy(old, {{0.3f, 0}, {1.5f, -50}}).Fade(old, {{1, 1}, {1.5f, 0}});
+        clip.MoveBy(old, {{0.3f, {0, 0}}, {1.5f, {0.6f, -6}, Ease::InQuad}}).TurnBy(old, {{0.3f, 0}, {1.5f, -50}})
+            .Fade(old, {{1, 1}, {1.5f, 0}});
         spread(clip, 0.8f, 14), spread(clip, 1.6f, 14), spread(clip, 2.1f, 0);
         return &clip;
     };
@@ -157,9 +160,11 @@ static void BuildRoot(Node& node) {
     shape.mask = MaskOf(PlayerLayer);
     node.Add<BossTouch>(500.f);
     node.Add<Obj_Collider>(node);
-    Node& gun = AddBossGun(bud, {0, 0}, {0, 60, 120, 180, 240, 300}, {EnemyBullet::Star, 3.6f, 300, {.timeReload = 2.4f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3}).node;
+    Node& gun = AddBossGun(bud, {0, 0}, {0, 60, 120, 180, 240, 300},
+                           {EnemyBullet::Star, 3.6f, 300, {.timeReload = 2.4f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3}).node;
 
-    constexpr std::string_view pieces[] = {"enemy_gullet_stem", "enemy_gullet_stem_2", "enemy_gullet_tendril", "enemy_gullet_tendril_2", "enemy_gullet_bud"};
+    constexpr std::string_view pieces[] = {"enemy_gullet_stem", "enemy_gullet_stem_2", "enemy_gullet_tendril", "enemy_gullet_tendril_2",
+                                           "enemy_gullet_bud"};
     Node& rosette = s.Bone("enemy_gullet_rosette");
     Clip& appear = s.Add("Appear", 1.6f).Enable(0, shape, false).Show(0, gun, false).Scale(rosette, {{0, 0}, {0.6f, 1, Ease::OutBack}});
     Clip& die = s.Add("Die", 0.9f).Show(0, gun, false).Scale(rosette, {{0.5f, 1}, {0.9f, 0}}).Call(0.9f, &Tentacle_Destroy1::Die);
@@ -171,7 +176,9 @@ static void BuildRoot(Node& node) {
     }
     appear.Enable(1, shape).Show(1.3f, gun).Then("Sway");
     Clip& sway = s.Add("Sway", 3);
-    for (const std::string_view piece : {pieces[3], pieces[4]}) sway.MoveBy(s.Bone(piece), {{0, {0, 0}}, {0.75f, {0.08f, 0}, Ease::InOutSine}, {2.25f, {-0.08f, 0}, Ease::InOutSine}, {3, {0, 0}, Ease::InOutSine}});
+    for (const std::string_view piece : {pieces[3], pieces[4]})
+        sway.MoveBy(s.Bone(piece), {{0, {0, 0}}, {0.75f, {0.08f, 0}, Ease::InOutSine}, {2.25f, {-0.08f, 0}, Ease::InOutSine},
+                                    {3, {0, 0}, Ease::InOutSine}});
     sway.Loop();
 }
 
@@ -190,7 +197,8 @@ static void BuildRootStrike(Node& node) {
     Clips& clips = node.Add<Clips>();
     clips.first = "Attack";
     Clip& clip = clips.Add("Attack", life).Enable(0, area, false).Enable(warned + 0.1f, area).Enable(1.5f, area, false);
-    clip.Scale(rosette.node, {{0, 0}, {0.4f, 1.3f, Ease::OutBack}, {1.7f, 1.3f}, {life, 0}}).Fade(line.node, {{0, 0}, {0.3f, 1}, {warned, 1}, {warned + 0.1f, 0}});
+    clip.Scale(rosette.node, {{0, 0}, {0.4f, 1.3f, Ease::OutBack}, {1.7f, 1.3f}, {life, 0}})
+        .Fade(line.node, {{0, 0}, {0.3f, 1}, {warned, 1}, {warned + 0.1f, 0}});
     for (int i = 0; i <= links; ++i) {
         const bool isTip = i == links;
         Node& link = Picture(node, isTip ? "enemy_gullet_thorn" : "enemy_gullet_whip", {i % 2 ? 0.07 : -0.07, -0.5 * i, -0.01 * i}).node;

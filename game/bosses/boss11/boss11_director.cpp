@@ -108,7 +108,8 @@ Routine Boss11_Director::SpawnTentacle2() {
 void Boss11_Director::Attack12(bool isRight) {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
     for (int i = 0; i < 12; ++i)
-        Fire({.bullet = EnemyBullet::Fang, .from = barrels[isRight]->Position(), .angle = (isRight ? 150.f : -150.f) + 5 * float(Random::Int(-8, 9)),
+        Fire({.bullet = EnemyBullet::Fang, .from = barrels[isRight]->Position(), .angle = (isRight ? 150.f : -150.f)
+              + 5 * float(Random::Int(-8, 9)),
               .speed = Random::Float(6, 8.5f), .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 8});
 }
 
@@ -117,13 +118,15 @@ void Boss11_Director::CallAttack3() {
     for (const Ref<Node> trap : {Ref<Node>(barrels[0]), Ref<Node>(barrels[1])})
         for (int i = -2; i <= 2; ++i)
             for (const float speed : {5.6f, 6.4f})
-                Fire({.bullet = EnemyBullet::Needle, .from = Vec2(trap->Position()) + Vec2(0.35f * float(i), 0), .speed = speed, .damage = Enemy_Get_Datas::GetDamage(350)});
+                Fire({.bullet = EnemyBullet::Needle, .from = Vec2(trap->Position()) + Vec2(0.35f * float(i), 0), .speed = speed,
+                      .damage = Enemy_Get_Datas::GetDamage(350)});
 }
 
 void Boss11_Director::Spit() {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot12);
     for (const float lean : {-11.f, 0.f, 11.f})
-        Fire({.bullet = EnemyBullet::OrbLarge, .from = mouth->Position(), .angle = mouth->Angle() + lean, .speed = 7, .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 5});
+        Fire({.bullet = EnemyBullet::OrbLarge, .from = mouth->Position(), .angle = mouth->Angle() + lean, .speed = 7,
+              .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 5});
 }
 
 // What it breathes in comes up from below, and hurts whom it meets.
@@ -131,7 +134,8 @@ Routine Boss11_Director::Attack4Loot() {
     for (;;) {
         const Vec2 from{Random::Float(-6, 6), Random::Float(-11.5f, -10.5f)}, way = Vec2(mouth->Position()) - from;
         const float speed = Random::Float(4, 5);
-        Fire({.bullet = Random::Int(0, 2) ? Hulk : Crate, .from = from, .angle = AngleOf(way) - 90, .speed = speed, .damage = Enemy_Get_Datas::GetDamage(350),
+        Fire({.bullet = Random::Int(0, 2) ? Hulk : Crate, .from = from, .angle = AngleOf(way) - 90, .speed = speed,
+              .damage = Enemy_Get_Datas::GetDamage(350),
               .lifetime = Length(way) / speed});
         co_await Seconds(0.3f);
     }
@@ -141,7 +145,8 @@ Routine Boss11_Director::Attack41() {
     for (;;) {
         AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot3);
         for (int i = 0; i < 3; ++i)
-            Fire({.bullet = i ? EnemyBullet::Orb : EnemyBullet::Star, .from = mouth->Position(), .angle = mouth->Angle() + float(Random::Int(-45, 45)),
+            Fire({.bullet = i ? EnemyBullet::Orb : EnemyBullet::Star, .from = mouth->Position(), .angle = mouth->Angle()
+                  + float(Random::Int(-45, 45)),
                   .speed = float(Random::Int(6, 8)), .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 5});
         co_await Seconds(0.25f);
     }
@@ -153,7 +158,8 @@ Routine Boss11_Director::Attack6() {
         const Vec2 from = barrels[0]->Position(), way = Vec2(barrels[1]->Position()) - from;
         for (int i = 0; i < 10; ++i)
             if (Random::Int(0, 2))
-                Fire({.bullet = EnemyBullet::Orb, .from = from + way * (float(i) / 9), .speed = float(Random::Int(4, 6)), .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 5});
+                Fire({.bullet = EnemyBullet::Orb, .from = from + way * (float(i) / 9), .speed = float(Random::Int(4, 6)),
+                      .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 5});
         co_await Seconds(0.5f);
     }
 }
@@ -166,7 +172,8 @@ Routine Boss11_Director::Attack7() {
         const Vec2 root = tongue->Position(), way = Turned({0, -length}, tongue->Angle());
         for (int i = 0; i < 10; ++i)
             Fire({.bullet = i % 3 ? EnemyBullet::Orb : EnemyBullet::Star, .from = root + way * (float(i) / 9),
-                  .angle = tongue->Angle() + (Random::Int(0, 2) ? 1.f : -1.f) * (110 + 6 * float(i)), .speed = float(Random::Int(4, 6)), .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 5});
+                  .angle = tongue->Angle() + (Random::Int(0, 2) ? 1.f : -1.f) * (110 + 6 * float(i)), .speed = float(Random::Int(4, 6)),
+                  .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 5});
         co_await Seconds(0.5f);
     }
 }

@@ -28,7 +28,9 @@ static void AddSkyClips(const SkyFigure& figure, const std::vector<Node*>& rays,
 
     Clip& breathe = s.Add("Breathe", 8);  // the rays turn on, to where the next one was
     for (Node* ray : rays) breathe.TurnBy(*ray, {{0, 0}, {8, step}});
-    for (Node* bowl : bowls) breathe.Scale(*bowl, {{0, 1}, {2, 1.06f, Ease::InOutSine}, {4, 1, Ease::InOutSine}, {6, 1.06f, Ease::InOutSine}, {8, 1, Ease::InOutSine}});
+    for (Node* bowl : bowls)
+        breathe.Scale(*bowl, {{0, 1}, {2, 1.06f, Ease::InOutSine}, {4, 1, Ease::InOutSine}, {6, 1.06f, Ease::InOutSine},
+                              {8, 1, Ease::InOutSine}});
     breathe.Loop();
     AddEntrance(s, 3.2f);
     s.Add("Idle", 1.6f)
@@ -37,11 +39,13 @@ static void AddSkyClips(const SkyFigure& figure, const std::vector<Node*>& rays,
 
     const auto scratch = [&](Clip& clip, bool isRight, float at) {  // the hand swings out, and in
         const float side = isRight ? 1.f : -1.f;
-        clip.TurnBy(*hands[isRight], {{at - 0.6f, 0}, {at - 0.2f, 30 * side, Ease::OutQuad}, {at + 0.2f, -40 * side, Ease::InOutSine}, {at + 0.6f, 0, Ease::InOutSine}})
+        clip.TurnBy(*hands[isRight], {{at - 0.6f, 0}, {at - 0.2f, 30 * side, Ease::OutQuad}, {at + 0.2f, -40 * side, Ease::InOutSine},
+                                      {at + 0.6f, 0, Ease::InOutSine}})
             .Call(at, &Boss12::Scratch, isRight);
     };
     for (const bool isRight : {false, true}) {
-        Clip& clip = s.Add(isRight ? "Attack2" : "Attack1", 3.6f).Call(0.3f, &Boss12::Attack1StartCheckShoot, !isRight).Call(2.6f, &Boss12::Attack12Shoot);
+        Clip& clip = s.Add(isRight ? "Attack2" : "Attack1", 3.6f).Call(0.3f, &Boss12::Attack1StartCheckShoot, !isRight)
+            .Call(2.6f, &Boss12::Attack12Shoot);
         for (const float at : {0.8f, 2.f}) scratch(clip, isRight, at);
         clip.MoveBy(*hands[!isRight], {{0.3f, {0, 0.3f}, Ease::OutBack}, {2.6f, {0, 0.3f}}, {2.8f, {0, -0.2f}}, {3.2f, {0, 0}}});
     }
@@ -51,7 +55,8 @@ static void AddSkyClips(const SkyFigure& figure, const std::vector<Node*>& rays,
         .MoveBy(halo, {{0.5f, {0, 0.15f}, Ease::OutQuad}, {0.8f, {0, -0.15f}, Ease::InQuad}, {1.2f, {0, 0}}})
         .Call(0.8f, &Boss12::Attack4);
     const auto speak = [&](std::string_view name, float seconds, float to) -> Clip& {
-        return s.Add(name, seconds).MoveBy(jaw, {{0.3f, {0, 0}}, {0.7f, {0, -0.18f}, Ease::OutBack}, {to, {0, -0.18f}}, {to + 0.2f, {0, 0}}});
+        return s.Add(name, seconds).MoveBy(jaw, {{0.3f, {0, 0}}, {0.7f, {0, -0.18f}, Ease::OutBack}, {to, {0, -0.18f}},
+                                                 {to + 0.2f, {0, 0}}});
     };
     Clip& call = speak("Attack6", 3, 2.5f);
     for (const float at : {0.9f, 1.3f, 1.7f, 2.1f}) call.Call(at, &Boss12::Attack6);
@@ -59,7 +64,8 @@ static void AddSkyClips(const SkyFigure& figure, const std::vector<Node*>& rays,
 
     Clip& first = s.Add("Mix2", 2.2f).Show(0.4f, figure["heart"]);  // off with the crown
     Shiver(first, face, 0.1f, 0.7f);
-    first.MoveBy(crown, {{0.4f, {0, 0}}, {0.7f, {0.4f, 0.8f}, Ease::OutQuad}, {1.7f, {2, -6}, Ease::InQuad}}).TurnBy(crown, {{0.4f, 0}, {1.7f, -200}}).Fade(crown, {{1.3f, 1}, {1.7f, 0}});
+    first.MoveBy(crown, {{0.4f, {0, 0}}, {0.7f, {0.4f, 0.8f}, Ease::OutQuad}, {1.7f, {2, -6}, Ease::InQuad}})
+        .TurnBy(crown, {{0.4f, 0}, {1.7f, -200}}).Fade(crown, {{1.3f, 1}, {1.7f, 0}});
     for (Node* bowl : bowls) first.MoveBy(*bowl, {{1.6f, {0, 0}}, {1.9f, {0, 0.15f}}, {2.2f, {0, 0}}});
     Clip& second = s.Add("Mix3", 2);
     Shiver(second, s.node, 0.1f, 1);
@@ -68,7 +74,8 @@ static void AddSkyClips(const SkyFigure& figure, const std::vector<Node*>& rays,
         second.Scale(*rays[i], {{at, 1}, {at + 0.1f, 1.2f}, {at + 0.4f, 1}});
     }
     s.Add("Attack10", 1).Scale(s.node, {{0.2f, 1}, {0.5f, 1.1f, Ease::OutQuad}, {0.9f, 0, Ease::InQuad}});
-    s.Add("Rise", 1).Scale(s.node, {{0, 0.1f}, {0.7f, 1.05f, Ease::OutQuad}, {1, 1}}).MoveBy(s.node, {{0, {0, -1.5f}}, {0.9f, {0, 0}, Ease::OutBack}});
+    s.Add("Rise", 1).Scale(s.node, {{0, 0.1f}, {0.7f, 1.05f, Ease::OutQuad}, {1, 1}})
+        .MoveBy(s.node, {{0, {0, -1.5f}}, {0.9f, {0, 0}, Ease::OutBack}});
 
     Clip& die = s.Add("Die", 2.2f);
     Shiver(die, face, 0, 1.5f);
@@ -79,13 +86,15 @@ static void AddSkyClips(const SkyFigure& figure, const std::vector<Node*>& rays,
     die.MoveBy(s.node, {{0.8f, {0, 0}}, {2.1f, {0, -1}, Ease::InQuad}}).Show(2.1f, s.node, false);
 }
 
-static void BuildSky(Boss12& boss, const std::string& name, std::string_view ray, int rays, std::string_view bowl, const std::array<std::string_view, 3>& parts) {
+static void BuildSky(Boss12& boss, const std::string& name, std::string_view ray, int rays, std::string_view bowl,
+                     const std::array<std::string_view, 3>& parts) {
     const SkyFigure figure{AddBossBody(boss, name), name};
     Node &face = figure["face"], &halo = figure["halo"];
     for (const bool isRight : {false, true}) {
         Node& hand = figure[isRight ? "hand_r" : "hand_l"];
         const float side = isRight ? 1.f : -1.f;
-        for (int i = 0; i < 5; ++i) boss.nails[isRight].push_back(AddMuzzle(hand, {side * (-0.4f + 0.22f * float(i)), -1}, 180 + side * (float(i) * 15 - 30)));
+        for (int i = 0; i < 5; ++i)
+            boss.nails[isRight].push_back(AddMuzzle(hand, {side * (-0.4f + 0.22f * float(i)), -1}, 180 + side * (float(i) * 15 - 30)));
         boss.bowls[isRight] = figure[std::string(bowl) + (isRight ? "_r" : "_l")];
     }
     boss.mouth = Holder(face, {0, -0.75});
@@ -97,7 +106,9 @@ static void BuildSky(Boss12& boss, const std::string& name, std::string_view ray
     AddSkyClips(figure, figure.All(ray, rays), {&*boss.bowls[0], &*boss.bowls[1]});
 }
 
-void BuildBoss12(Node& node) { BuildSky(node.Add<Boss12>(), "solstice", "ray", 8, "bowl", {"boss_solstice_crown", "boss_solstice_halo", "boss_solstice_heart"}); }
+void BuildBoss12(Node& node) {
+    BuildSky(node.Add<Boss12>(), "solstice", "ray", 8, "bowl", {"boss_solstice_crown", "boss_solstice_halo", "boss_solstice_heart"});
+}
 
 void BuildBoss13(Node& node) {
     Boss13_Director& boss = node.Add<Boss13_Director>();

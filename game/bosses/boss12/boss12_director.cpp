@@ -165,7 +165,8 @@ Routine Boss12::Attack10() {
         co_await Seconds(0.08f);
     }
     IHealth& health = *allHpParents[2].node->Get<IHealth>();
-    for (const double end = Time::Now() + 10; Time::Now() < end && std::ranges::any_of(calves, [](const Live<Node>& calf) { return bool(calf); });) {
+    for (const double end = Time::Now() + 10; Time::Now() < end
+         && std::ranges::any_of(calves, [](const Live<Node>& calf) { return bool(calf); });) {
         if (health.GetCurrentHealth() < most * health.GetStartHealth()) health.GainHealth(healed * health.GetStartHealth());
         co_await Seconds(0.1f);
     }
@@ -183,7 +184,8 @@ Routine Boss12::Attack10() {
 void Boss12::Scratch(bool isRight) {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot12);
     for (const Ref<Node>& nail : nails[isRight])
-        Fire({.bullet = EnemyBullet::Crescent, .from = nail->Position(), .angle = nail->Angle(), .speed = 6, .damage = Enemy_Get_Datas::GetDamage(180), .lifetime = 5});
+        Fire({.bullet = EnemyBullet::Crescent, .from = nail->Position(), .angle = nail->Angle(), .speed = 6,
+              .damage = Enemy_Get_Datas::GetDamage(180), .lifetime = 5});
 }
 
 void Boss12::Attack1StartCheckShoot(bool isRight) {
@@ -220,7 +222,8 @@ Routine Boss12::Stream() {
         const Vec2 from = mouth->Position();
         AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot5, 0.6f);
         for (const float lean : {0.f, -30.f, 30.f})
-            Fire({.bullet = lean == 0 ? EnemyBullet::OrbLarge : EnemyBullet::Orb, .from = from, .angle = WayToShip(from) + lean, .speed = 8.5f,
+            Fire({.bullet = lean == 0 ? EnemyBullet::OrbLarge : EnemyBullet::Orb, .from = from, .angle = WayToShip(from) + lean,
+                  .speed = 8.5f,
                   .damage = Enemy_Get_Datas::GetDamage(210), .lifetime = 5});
         co_await Seconds(0.2f);
     }

@@ -8,7 +8,8 @@ namespace orbitfall {
 // The sun as a vain old king, who has others fight for him and hides when it gets hot.
 class Boss12_Director : public Director {
 public:
-    static constexpr int Comet = 80148, Snare = 80146, Wheel = 80147, Flake = 90047, Bloom = 90048, Calf = 90049, Thunderhead = 90050, Kite = 90051;
+    static constexpr int Comet = 80148, Snare = 80146, Wheel = 80147, Flake = 90047, Bloom = 90048, Calf = 90049,
+        Thunderhead = 90050, Kite = 90051;
 
     struct Rhythm {
         int attacks = 2;                         // in a row, in the first turn

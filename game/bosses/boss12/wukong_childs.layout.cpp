@@ -17,9 +17,11 @@ static Sprite& AddChild(Node& node, std::string_view picture, float health) {
     clips.first = "Sway";
     clips.Add("Sway", 2.4f)
         .Scale(sprite.node, {{0, 0.2f}, {0.25f, 1.1f, Ease::OutQuad}, {0.35f, 1}})
-        .MoveBy(sprite.node, {{0.6f, {0.05f, 0.03f}, Ease::InOutSine}, {1.8f, {-0.05f, -0.03f}, Ease::InOutSine}, {2.4f, {0, 0}, Ease::InOutSine}})
+        .MoveBy(sprite.node, {{0.6f, {0.05f, 0.03f}, Ease::InOutSine}, {1.8f, {-0.05f, -0.03f}, Ease::InOutSine},
+                              {2.4f, {0, 0}, Ease::InOutSine}})
         .Then("Rock");
-    clips.Add("Rock", 2.4f).MoveBy(sprite.node, {{0.6f, {0.05f, 0.03f}, Ease::InOutSine}, {1.8f, {-0.05f, -0.03f}, Ease::InOutSine}, {2.4f, {0, 0}, Ease::InOutSine}}).Loop();
+    clips.Add("Rock", 2.4f).MoveBy(sprite.node, {{0.6f, {0.05f, 0.03f}, Ease::InOutSine}, {1.8f, {-0.05f, -0.03f}, Ease::InOutSine},
+                                                 {2.4f, {0, 0}, Ease::InOutSine}}).Loop();
     return sprite;
 }
 
@@ -51,7 +53,8 @@ static void BuildWheel(Node& node) {
     node.layer = EnemyBulletLayer;
     node.Add<Shape>().SetCircle(0.5f).mask = MaskOf(PlayerLayer);
     node.Add<BossTouch>(320.f);
-    Node& gun = AddBossGun(node, {0, 0}, {0, 60, 120, 180, 240, 300}, {EnemyBullet::Star, 4, 250, {.timeReload = 0.45f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3, 0.4f}).node;
+    Node& gun = AddBossGun(node, {0, 0}, {0, 60, 120, 180, 240, 300},
+                           {EnemyBullet::Star, 4, 250, {.timeReload = 0.45f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3, 0.4f}).node;
     Clips& clips = node.Add<Clips>();
     clips.first = "Spin";
     clips.Add("Spin", 2).Show(0, gun).Turn(wheel.node, {{0, 0}, {2, 360}}).Turn(gun, {{0, 0}, {2, 90}}).Loop();
@@ -61,16 +64,21 @@ void AddWukongChilds() {
     using Boss = Boss12_Director;
     const auto add = [](int id, Builder build) { Templates::Add(PoolingManager::PathOf(id), build); };
     add(Boss::Flake, [](Node& node) {
-        AddServant(node, "enemy_sky_flake", -0.5f, {150, 165, 180, 195, 210}, {EnemyBullet::Star, 4.5f, 210, {.timeReload = 1.1f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3});
+        AddServant(node, "enemy_sky_flake", -0.5f, {150, 165, 180, 195, 210},
+                   {EnemyBullet::Star, 4.5f, 210, {.timeReload = 1.1f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3});
     });
     add(Boss::Bloom, [](Node& node) {
-        AddServant(node, "enemy_sky_bloom", -0.56f, {0, 45, 90, 135, 180, 225, 270, 315}, {EnemyBullet::Orb, 4, 210, {.timeReload = 1.3f, .countMags = 0}, AllClipName::Sfx_EnemyShoot9});
+        AddServant(node, "enemy_sky_bloom", -0.56f, {0, 45, 90, 135, 180, 225, 270, 315},
+                   {EnemyBullet::Orb, 4, 210, {.timeReload = 1.3f, .countMags = 0}, AllClipName::Sfx_EnemyShoot9});
     });
     add(Boss::Thunderhead, [](Node& node) {
-        AddServant(node, "enemy_sky_thunderhead", -0.74f, {172, 180, 188}, {EnemyBullet::Needle, 8, 210, {.timeReload = 0.45f, .countMags = 0}, AllClipName::Sfx_EnemyShoot5});
+        AddServant(node, "enemy_sky_thunderhead", -0.74f, {172, 180, 188},
+                   {EnemyBullet::Needle, 8, 210, {.timeReload = 0.45f, .countMags = 0}, AllClipName::Sfx_EnemyShoot5});
     });
     add(Boss::Kite, [](Node& node) {
-        AddServant(node, "enemy_sky_kite", -0.44f, {180}, {EnemyBullet::Crescent, 6, 210, {.timeReload = 0.6f, .countMags = 0}, AllClipName::Sfx_EnemyShoot12}).Add<Enemy_LookAtPlayer>();
+        AddServant(node, "enemy_sky_kite", -0.44f, {180},
+                   {EnemyBullet::Crescent, 6, 210, {.timeReload = 0.6f, .countMags = 0},
+                    AllClipName::Sfx_EnemyShoot12}).Add<Enemy_LookAtPlayer>();
     });
     add(Boss::Calf, [](Node& node) {
         AddChild(node, "enemy_sky_calf", 12000);

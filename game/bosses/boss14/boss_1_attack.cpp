@@ -22,7 +22,8 @@ void Boss_1_Attack::PartLost(BossPart& part) {
 void Boss_1_Attack::Lance(Vec2 from, float way, int rows, float speed) const {
     constexpr float spread = 3.2f, lag = 0.06f;
     for (int i = -rows; i <= rows; ++i)
-        Fire({.bullet = EnemyBullet::Needle, .from = from, .angle = way + spread * float(i), .speed = speed * (1 - lag * float(std::abs(i))), .damage = Enemy_Get_Datas::GetDamage(350)});
+        Fire({.bullet = EnemyBullet::Needle, .from = from, .angle = way + spread * float(i),
+              .speed = speed * (1 - lag * float(std::abs(i))), .damage = Enemy_Get_Datas::GetDamage(350)});
 }
 
 void Boss_1_Attack::Tilt(int gun) {
@@ -45,7 +46,8 @@ void Boss_1_Attack::Wall(bool isRight) {
     const float side = isRight ? 1.f : -1.f;
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot12);
     for (int i = -half; i <= half; ++i)
-        Fire({.bullet = EnemyBullet::Crescent, .from = from + Vec2(side * 1.4f + step * float(i), -bend * float(half * half - i * i)), .speed = 4.6f, .damage = Enemy_Get_Datas::GetDamage(350)});
+        Fire({.bullet = EnemyBullet::Crescent, .from = from + Vec2(side * 1.4f + step * float(i), -bend * float(half * half - i * i)),
+              .speed = 4.6f, .damage = Enemy_Get_Datas::GetDamage(350)});
 }
 
 void Boss_1_Attack::Thrust() {
@@ -53,7 +55,9 @@ void Boss_1_Attack::Thrust() {
     const float way = WayToShip(from);
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
     Lance(from, way, 5, 10);
-    for (int i = 0; i < 6; ++i) Fire({.bullet = EnemyBullet::OrbLarge, .from = from, .angle = way, .speed = 9.4f - 0.6f * float(i), .damage = Enemy_Get_Datas::GetDamage(450)});
+    for (int i = 0; i < 6; ++i)
+        Fire({.bullet = EnemyBullet::OrbLarge, .from = from, .angle = way, .speed = 9.4f - 0.6f * float(i),
+              .damage = Enemy_Get_Datas::GetDamage(450)});
 }
 
 // Above the ship, before it charges.

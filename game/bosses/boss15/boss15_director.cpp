@@ -141,7 +141,9 @@ Routine Boss15::LanternRings() {
     const Vec2 from = lanternPoint->Position();
     for (const float turned : {0.f, 18.f}) {
         AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9);
-        for (int i = 0; i < 10; ++i) Fire({.bullet = EnemyBullet::Piece, .from = from, .angle = turned + 36 * float(i), .speed = 4, .damage = Enemy_Get_Datas::GetDamage(450)});
+        for (int i = 0; i < 10; ++i)
+            Fire({.bullet = EnemyBullet::Piece, .from = from, .angle = turned + 36 * float(i), .speed = 4,
+                  .damage = Enemy_Get_Datas::GetDamage(450)});
         co_await Seconds(0.25f);
     }
 }
@@ -149,7 +151,8 @@ Routine Boss15::LanternRings() {
 Routine Boss15::LanternStream() {
     for (int i = 0;; ++i) {
         for (const float lean : {-20.f, 0.f, 20.f})
-            Fire({.bullet = EnemyBullet::Orb, .from = lanternPoint->Position(), .angle = lanternPoint->Angle() + lean, .speed = Random::Float(5.2f, 6.8f), .damage = Enemy_Get_Datas::GetDamage(350)});
+            Fire({.bullet = EnemyBullet::Orb, .from = lanternPoint->Position(), .angle = lanternPoint->Angle() + lean,
+                  .speed = Random::Float(5.2f, 6.8f), .damage = Enemy_Get_Datas::GetDamage(350)});
         if (i % 2 == 0) AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot3, 0.6f);
         co_await Seconds(0.28f);
     }
@@ -159,7 +162,9 @@ Routine Boss15::LanternFan(bool isRight) {
     for (int i = 0; i < 6; ++i) {
         AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot12, 0.7f);
         const float angle = isRight ? 150 + 10 * float(i) : 210 - 10 * float(i);
-        for (const float speed : {2.5f, 4.f}) Fire({.bullet = EnemyBullet::OrbLarge, .from = lanternPoint->Position(), .angle = angle, .speed = speed, .damage = Enemy_Get_Datas::GetDamage(450), .lifetime = 9});
+        for (const float speed : {2.5f, 4.f})
+            Fire({.bullet = EnemyBullet::OrbLarge, .from = lanternPoint->Position(), .angle = angle, .speed = speed,
+                  .damage = Enemy_Get_Datas::GetDamage(450), .lifetime = 9});
         co_await Seconds(0.12f);
     }
 }
@@ -170,7 +175,8 @@ Routine Boss15::Rockets(float rest) {
     for (;;) {
         for (int i = -1; i <= 1; ++i) {
             AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot10, 0.7f);
-            Fire({.bullet = EnemyBullet::Rocket, .from = rocketPoint->Position(), .angle = 180 + 30 * float(i), .speed = 3, .damage = Enemy_Get_Datas::GetDamage(450), .lifetime = 8});
+            Fire({.bullet = EnemyBullet::Rocket, .from = rocketPoint->Position(), .angle = 180 + 30 * float(i), .speed = 3,
+                  .damage = Enemy_Get_Datas::GetDamage(450), .lifetime = 8});
             co_await Seconds(0.3f);
         }
         co_await Seconds(rest);
@@ -181,7 +187,8 @@ Routine Boss15::HandBurst(bool isRight, int rounds) {
     for (int round = 0; round < rounds; ++round) {
         AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot5);
         for (int i = 0; i < 6; ++i)
-            Fire({.bullet = EnemyBullet::Needle, .from = handParentPoints[isRight]->Position(), .angle = (isRight ? 150.f : 160.f) + 10 * float(i), .speed = 7.5f, .damage = Enemy_Get_Datas::GetDamage(400), .lifetime = 5});
+            Fire({.bullet = EnemyBullet::Needle, .from = handParentPoints[isRight]->Position(), .angle = (isRight ? 150.f : 160.f)
+                  + 10 * float(i), .speed = 7.5f, .damage = Enemy_Get_Datas::GetDamage(400), .lifetime = 5});
         co_await Seconds(0.22f);
     }
 }
@@ -190,14 +197,16 @@ Routine Boss15::Volleys() {
     for (int volley = 0;; ++volley) {
         AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9);
         for (int i = 0; i < 7; ++i)
-            Fire({.bullet = EnemyBullet::Star, .from = stomachPoint->Position(), .angle = 135 + 15 * float(i) + 7 * float(volley % 2), .speed = 6, .damage = Enemy_Get_Datas::GetDamage(350)});
+            Fire({.bullet = EnemyBullet::Star, .from = stomachPoint->Position(), .angle = 135 + 15 * float(i) + 7 * float(volley % 2),
+                  .speed = 6, .damage = Enemy_Get_Datas::GetDamage(350)});
         co_await Seconds(0.35f);
     }
 }
 
 // Nine stand as a fan, and set off one after the other.
 Routine Boss15::Cards(bool isRight) {
-    constexpr std::array<Vec3, 9> fan = {Vec3(-1, 2, 170), {0.25f, 1.5f, 185}, {1.5f, 1, 200}, {-1.25f, 2.5f, 165}, {0, 2, 185}, {1.25f, 1.5f, 205}, {-1.5f, 3, 160}, {-0.25f, 2.5f, 185}, {1, 2, 210}};
+    constexpr std::array<Vec3, 9> fan = {Vec3(-1, 2, 170), {0.25f, 1.5f, 185}, {1.5f, 1, 200}, {-1.25f, 2.5f, 165}, {0, 2, 185},
+                                         {1.25f, 1.5f, 205}, {-1.5f, 3, 160}, {-0.25f, 2.5f, 185}, {1, 2, 210}};
     const float side = isRight ? -1.f : 1.f;
     const Vec2 hand = handParentPoints[isRight]->Position();
     for (const Vec3 place : fan) {

@@ -26,7 +26,8 @@ static void AddOpenClips(Skeleton& s) {
     s.Add("Appear", 0.1f);
     s.Add("Idle3", 1.4f).MoveBy(s.node, {{0.7f, {0, 0.25f}, Ease::InOutSine}, {1.4f, {0, 0}, Ease::InOutSine}});
     const auto strike = [&](Clip& clip, bool isRight, float at) {
-        beat(clip, isRight, at - 0.7f, 0), beat(clip, isRight, at - 0.2f, 14, Ease::OutQuad), beat(clip, isRight, at, -12, Ease::InQuad), beat(clip, isRight, at + 0.4f, 0);
+        beat(clip, isRight, at - 0.7f, 0), beat(clip, isRight, at - 0.2f, 14, Ease::OutQuad), beat(clip, isRight, at, -12, Ease::InQuad),
+            beat(clip, isRight, at + 0.4f, 0);
         clip.Call(at, &Boss17::AttackHand, isRight);
     };
     for (const bool isRight : {false, true}) {
@@ -42,7 +43,8 @@ static void AddOpenClips(Skeleton& s) {
         .Call(1.8f, &Boss17::AttackBigBullet)
         .Call(1, &Boss17::OnSpawnChilds);
     const auto roar = [&](std::string_view name, float seconds) {
-        Clip& clip = s.Add(name, seconds).MoveBy(jaw, {{0.2f, {0, 0}}, {0.5f, {0, -0.3f}, Ease::OutBack}, {seconds - 0.4f, {0, -0.3f}}, {seconds, {0, 0}}});
+        Clip& clip = s.Add(name, seconds).MoveBy(jaw, {{0.2f, {0, 0}}, {0.5f, {0, -0.3f}, Ease::OutBack}, {seconds - 0.4f, {0, -0.3f}},
+                                                       {seconds, {0, 0}}});
         Shiver(clip, s.node, 0.3f, seconds - 0.6f);
     };
     roar("Transform1", 1.4f), roar("Transform2", 1.8f);
@@ -53,7 +55,8 @@ static void AddOpenClips(Skeleton& s) {
 
     Clip& die = s.Add("Die", 2.2f);  // the wings fold over its face, and it spins down
     for (const bool side : {false, true}) beat(die, side, 0.6f, -60, Ease::InQuad);
-    die.TurnBy(s.node, {{0.6f, 0}, {2.1f, 720, Ease::InQuad}}).Scale(s.node, {{0.6f, 1}, {2.1f, 0.3f, Ease::InQuad}}).MoveBy(s.node, {{0.6f, {0, 0}}, {2.1f, {0, -2}, Ease::InQuad}}).Show(2.1f, s.node, false);
+    die.TurnBy(s.node, {{0.6f, 0}, {2.1f, 720, Ease::InQuad}}).Scale(s.node, {{0.6f, 1}, {2.1f, 0.3f, Ease::InQuad}})
+        .MoveBy(s.node, {{0.6f, {0, 0}}, {2.1f, {0, -2}, Ease::InQuad}}).Show(2.1f, s.node, false);
 }
 
 static Skeleton& AddShut(Boss17& boss) {
@@ -85,14 +88,18 @@ void BuildBoss17(Node& node) {
         const float side = isRight ? 1.f : -1.f;
         Node& sail = bone(isRight ? "sail_r" : "sail_l");
         constexpr Vec2 claws[] = {{1.74f, -2.06f}, {1, -2.64f}, {0.08f, -2.86f}};
-        for (size_t i = 0; i < 3; ++i) boss.handPoints[isRight].push_back(AddMuzzle(sail, {side * claws[i].x, claws[i].y}, 180 + side * (14 - 14 * float(i))));
+        for (size_t i = 0; i < 3; ++i)
+            boss.handPoints[isRight].push_back(AddMuzzle(sail, {side * claws[i].x, claws[i].y}, 180 + side * (14 - 14 * float(i))));
         boss.thumbs[isRight] = Holder(bone(isRight ? "wing_r" : "wing_l"), {side * 1.76, 2.2});
     }
     boss.pointBigBullet = Holder(bone("jaw"), {0, -0.1});
     boss.shut = AddShut(boss);
     AddHpPart(boss, {.turn = 0, .health = 300000});
-    boss.allHpParents[0].node->Get<Enemy_Display>()->hitableRenderers = {*boss.shut->Piece("boss_vesper_brooch"), *boss.shut->Piece("boss_vesper_cloak_l"), *boss.shut->Piece("boss_vesper_cloak_r")};
-    AddHpPart(boss, {.turn = 1, .health = 500000, .pieces = {"boss_vesper_wing_l", "boss_vesper_wing_r"}, .core = {1.6f, 1.26f}, .glow = 1.8f});
+    boss.allHpParents[0].node->Get<Enemy_Display>()->hitableRenderers = {*boss.shut->Piece("boss_vesper_brooch"),
+                                                                         *boss.shut->Piece("boss_vesper_cloak_l"),
+                                                                         *boss.shut->Piece("boss_vesper_cloak_r")};
+    AddHpPart(boss, {.turn = 1, .health = 500000, .pieces = {"boss_vesper_wing_l", "boss_vesper_wing_r"}, .core = {1.6f, 1.26f},
+                     .glow = 1.8f});
     AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_vesper_heart"}});
     AddHitBox(boss, "boss_vesper_body", {2, 2.6f});
     AddHitBox(boss, "boss_vesper_wing_l", {2, 1.6f}, {-1.2f, 1});
@@ -107,7 +114,8 @@ static void BuildBat(Node& node) {
     Enemy_Movement& movement = *node.Get<Enemy_Movement>();
     movement.listSpeeds = {5};
     movement.facingMove = false;
-    Node& gun = AddBossGun(node, {0, -0.2}, {180}, {EnemyBullet::OrbSmall, 5, 300, {.timeReload = 1.9f, .countMags = 0}, AllClipName::None, 0.9f}).node;
+    Node& gun = AddBossGun(node, {0, -0.2}, {180}, {EnemyBullet::OrbSmall, 5, 300, {.timeReload = 1.9f, .countMags = 0},
+                                                    AllClipName::None, 0.9f}).node;
     Clips& clips = *node.Get<Clips>();
     clips.first = "Flap";
     clips.Add("Flap", 0.24f).Show(0, gun).Picture(0, bat, "enemy_bat").Picture(0.12f, bat, "enemy_bat_down").Loop();

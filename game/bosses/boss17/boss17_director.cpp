@@ -40,7 +40,8 @@ Routine Boss17::Attack1() {
 
 Routine Boss17::Swarms(size_t first) {
     static const std::vector<Vec2> ways[] = {
-        {{-7, 8}, {-3, 3}, {3, 1}, {3.5f, -4}, {-1, -6}, {-7, -4}}, {{-6.5f, 4}, {0, 2}, {4, -2}, {0, -5}, {-4, -2}, {-2, 3}, {-3, 12}}, {{-3.6f, 12}, {-3.6f, -3}, {0, -6}, {3.6f, -3}, {3.6f, 12}},
+        {{-7, 8}, {-3, 3}, {3, 1}, {3.5f, -4}, {-1, -6}, {-7, -4}}, {{-6.5f, 4}, {0, 2}, {4, -2}, {0, -5}, {-4, -2}, {-2, 3}, {-3, 12}},
+        {{-3.6f, 12}, {-3.6f, -3}, {0, -6}, {3.6f, -3}, {3.6f, 12}},
         {{7, 1}, {-3.5f, 1}, {-3.5f, -3.5f}, {7, -3.5f}},          {{0, 12}, {0, 1}, {-3.5f, -1}, {0, -4}, {3.5f, -1}, {0, 1}, {0, 12}}};
     const float longest = first ? 6 : 3.2f;
     for (size_t next = first;; ++next) {
@@ -146,18 +147,23 @@ void Boss17::TurnEnded(int turn) {
 void Boss17::AttackHand(bool isRight) {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot12);
     for (const Ref<Node>& claw : handPoints[isRight])
-        for (const float speed : {5.f, 6.5f, 8.f}) Fire({.bullet = EnemyBullet::Crescent, .from = claw->Position(), .angle = claw->Angle(), .speed = speed, .damage = Enemy_Get_Datas::GetDamage(400)});
+        for (const float speed : {5.f, 6.5f, 8.f})
+            Fire({.bullet = EnemyBullet::Crescent, .from = claw->Position(), .angle = claw->Angle(), .speed = speed,
+                  .damage = Enemy_Get_Datas::GetDamage(400)});
 }
 
 void Boss17::AttackBigBullet() {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
-    Shot shot{.bullet = 80038, .from = pointBigBullet->Position(), .speed = 6, .damage = Enemy_Get_Datas::GetDamage(500), .lifetime = Random::Float(0.5f, 0.8f)};
+    Shot shot{.bullet = 80038, .from = pointBigBullet->Position(), .speed = 6, .damage = Enemy_Get_Datas::GetDamage(500),
+              .lifetime = Random::Float(0.5f, 0.8f)};
     shot.onDestroy = {*this, &Boss17::Burst};
     Fire(shot);
 }
 
 void Boss17::Burst(Ref<Node>, Vec3 at) {
-    for (int i = -3; i <= 3; ++i) Fire({.bullet = EnemyBullet::Fang, .from = at, .angle = 180 + 20 * float(i), .speed = 7, .damage = Enemy_Get_Datas::GetDamage(350)});
+    for (int i = -3; i <= 3; ++i)
+        Fire({.bullet = EnemyBullet::Fang, .from = at, .angle = 180 + 20 * float(i), .speed = 7,
+              .damage = Enemy_Get_Datas::GetDamage(350)});
 }
 
 // Up from the thumbs, and down again over the whole field.
@@ -169,7 +175,8 @@ Routine Boss17::Rockets() {
     }
     co_await Seconds(0.8f);
     for (int i = 0; i < 12; ++i) {
-        Fire({.bullet = Rocket, .from = {float(Random::Int(-5, 6)), 12}, .speed = 7.5f, .damage = Enemy_Get_Datas::GetDamage(450), .lifetime = 5});
+        Fire({.bullet = Rocket, .from = {float(Random::Int(-5, 6)), 12}, .speed = 7.5f, .damage = Enemy_Get_Datas::GetDamage(450),
+              .lifetime = 5});
         co_await Seconds(0.12f);
     }
 }

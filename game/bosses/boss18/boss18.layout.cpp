@@ -13,7 +13,8 @@ using Boss18 = Boss18_Director;
 
 static void AddBoss18Clips(Skeleton& s) {
     const auto bone = [&](const std::string& name) -> Node& { return s.Bone("boss_scald_" + name); };
-    Node &urn = bone("urn"), &pot = bone("pot"), &tap = bone("tap"), &gauge = bone("gauge"), &upper = bone("teeth_u"), &lower = bone("teeth_l");
+    Node &urn = bone("urn"), &pot = bone("pot"), &tap = bone("tap"), &gauge = bone("gauge"), &upper = bone("teeth_u"),
+        &lower = bone("teeth_l");
     const std::array<std::array<Node*, 2>, 2> hands = {{{&bone("cup"), &bone("arm_l")}, {&bone("cup_2"), &bone("arm_r")}}};
 
     s.Add("Breathe", 2)
@@ -21,11 +22,13 @@ static void AddBoss18Clips(Skeleton& s) {
         .Stretch(urn, {{0, {1, 1}}, {1, {1.02f, 0.99f}, Ease::InOutSine}, {2, {1, 1}, Ease::InOutSine}})
         .Loop();
     AddEntrance(s, 3);
-    s.Add("Idle", 2).TurnBy(*hands[0][0], {{0.5f, 5, Ease::InOutSine}, {1.5f, -5, Ease::InOutSine}, {2, 0}}).TurnBy(*hands[1][0], {{0.5f, -5, Ease::InOutSine}, {1.5f, 5, Ease::InOutSine}, {2, 0}});
+    s.Add("Idle", 2).TurnBy(*hands[0][0], {{0.5f, 5, Ease::InOutSine}, {1.5f, -5, Ease::InOutSine}, {2, 0}})
+        .TurnBy(*hands[1][0], {{0.5f, -5, Ease::InOutSine}, {1.5f, 5, Ease::InOutSine}, {2, 0}});
 
     const auto flick = [&](Clip& clip, bool isRight, float at, void (Boss18::*throws)(bool)) {
         const float side = isRight ? 1.f : -1.f;
-        clip.MoveBy(*hands[isRight][0], {{at - 0.7f, {0, 0}}, {at - 0.2f, {0, -0.25f}, Ease::OutQuad}, {at, {0, 0.8f}, Ease::OutBack}, {at + 0.6f, {0, 0}, Ease::InOutSine}})
+        clip.MoveBy(*hands[isRight][0], {{at - 0.7f, {0, 0}}, {at - 0.2f, {0, -0.25f}, Ease::OutQuad}, {at, {0, 0.8f}, Ease::OutBack},
+                                         {at + 0.6f, {0, 0}, Ease::InOutSine}})
             .TurnBy(*hands[isRight][0], {{at - 0.2f, 0}, {at, 20 * side}, {at + 0.6f, 0}})
             .TurnBy(*hands[isRight][1], {{at - 0.2f, 0}, {at, 30 * side}, {at + 0.6f, 0}})
             .Call(at, throws, isRight);
@@ -36,9 +39,11 @@ static void AddBoss18Clips(Skeleton& s) {
     }
     Clip& both = s.Add("Attack3", 3.2f);
     for (const float at : {0.9f, 2.2f}) flick(both, false, at, &Boss18::Pour), flick(both, true, at, &Boss18::Pour);
-    s.Add("Attack4", 3).TurnBy(s.node, {{0.7f, 15, Ease::OutQuad}, {1.1f, -6, Ease::InQuad}, {1.8f, -15, Ease::OutQuad}, {2.2f, 6, Ease::InQuad}, {2.8f, 0}})
+    s.Add("Attack4", 3).TurnBy(s.node, {{0.7f, 15, Ease::OutQuad}, {1.1f, -6, Ease::InQuad}, {1.8f, -15, Ease::OutQuad},
+                                        {2.2f, 6, Ease::InQuad}, {2.8f, 0}})
         .Call(1.1f, &Boss18::AttackReflexBullet).Call(2.2f, &Boss18::AttackReflexBullet);
-    s.Add("Attack5", 3).MoveBy(pot, {{0.3f, {0, 0}}, {0.7f, {0, 0.35f}, Ease::OutBack}, {2.2f, {0, 0.35f}}, {2.5f, {0, 0}}}).Call(0.8f, &Boss18::AttackBomb);
+    s.Add("Attack5", 3).MoveBy(pot, {{0.3f, {0, 0}}, {0.7f, {0, 0.35f}, Ease::OutBack}, {2.2f, {0, 0.35f}}, {2.5f, {0, 0}}})
+        .Call(0.8f, &Boss18::AttackBomb);
     Clip& guns = s.Add("Attack6", 4.6f).Call(0.8f, &Boss18::AttackBigBullet);
     Shiver(guns, gauge, 0.1f, 0.7f);
     s.Add("Attack7", 5)
@@ -70,7 +75,8 @@ void BuildBoss18(Node& node) {
     const auto bone = [&](const std::string& name) -> Node& { return s.Bone("boss_scald_" + name); };
     for (const bool isRight : {false, true}) {
         const std::string other = isRight ? "_2" : "";
-        for (int i = -1; i <= 1; ++i) boss.cups[isRight].push_back(AddMuzzle(bone("cup" + other), {0.4 * i, i ? -1.27 : -1.35}, 180 + 14 * float(i)));
+        for (int i = -1; i <= 1; ++i)
+            boss.cups[isRight].push_back(AddMuzzle(bone("cup" + other), {0.4 * i, i ? -1.27 : -1.35}, 180 + 14 * float(i)));
         Node& valve = bone("valve" + other);
         for (const float x : {-0.14f, 0.14f}) boss.valves[isRight].push_back(AddMuzzle(valve, {x, -0.71f}));
         Enemy_LookAtPlayer& aim = valve.Add<Enemy_LookAtPlayer>();
@@ -100,7 +106,8 @@ static void BuildSaucers(Node& node, int count) {
         Node& place = Holder(node, {count > 1 ? 3.2 * (i - 1) : 0, 0});
         AddMark(clip, place, breaks, 0.8f);
         Sprite& saucer = Picture(place, "enemy_saucer", {0, 0, -0.2});
-        clip.Scale(saucer.node, {{falls - 0.1f, 0}, {falls, 2.6f}, {breaks, 1, Ease::InQuad}, {breaks + 0.1f, 1.3f}}).Fade(saucer.node, {{0, 0}, {falls, 0.5f}, {breaks, 1}, {life, 0}});
+        clip.Scale(saucer.node, {{falls - 0.1f, 0}, {falls, 2.6f}, {breaks, 1, Ease::InQuad}, {breaks + 0.1f, 1.3f}})
+            .Fade(saucer.node, {{0, 0}, {falls, 0.5f}, {breaks, 1}, {life, 0}});
     }
 }
 

@@ -42,8 +42,10 @@ Routine Boss18::Fight(int turn, std::string_view first, std::span<const Move> pr
 }
 
 void Boss18::TurnEnded(int turn) {
-    static constexpr Move second[] = {{"Attack8", 0, true}, {"Attack2", 0.8f}, {"Idle", 0.8f}, {"Attack3", 0.8f}, {"Attack4", 0, false, 3}, {"Attack6"}};
-    static constexpr Move third[] = {{"Attack2", 0.8f}, {"Attack3", 0.8f}, {"Attack5"}, {"Attack8", 0, true}, {"Attack7"}, {"Attack1"}, {"Attack9"}};
+    static constexpr Move second[] = {{"Attack8", 0, true}, {"Attack2", 0.8f}, {"Idle", 0.8f}, {"Attack3", 0.8f},
+                                      {"Attack4", 0, false, 3}, {"Attack6"}};
+    static constexpr Move third[] = {{"Attack2", 0.8f}, {"Attack3", 0.8f}, {"Attack5"}, {"Attack8", 0, true}, {"Attack7"},
+                                     {"Attack1"}, {"Attack9"}};
     StopRoutines();
     if (turn == 2) {
         Start(BreakUp({.shakes = 50, .sound = AllClipName::Sfx_Destroy12, .lastShakes = 50}));
@@ -89,7 +91,8 @@ Routine Boss18::HandGuns() {
         AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot5);
         for (const auto& cup : cups)
             for (const size_t outer : {0, 2})
-                for (int i = 0; i < 10; ++i) Shoot(EnemyBullet::Needle, cup[outer]->Position(), 112.5f + 15 * float(i) + 5 * float(volley % 2), 5);
+                for (int i = 0; i < 10; ++i)
+                    Shoot(EnemyBullet::Needle, cup[outer]->Position(), 112.5f + 15 * float(i) + 5 * float(volley % 2), 5);
         co_await Seconds(0.45f);
     }
 }
@@ -114,7 +117,8 @@ Routine Boss18::Bombs() {
     for (int volley = 0; volley < 3; ++volley) {
         AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot10);
         for (const float lean : {-50.f, -18.f, 18.f, 50.f}) {
-            Shot shot{.bullet = Sugar, .from = pot->Position(), .angle = 180 + lean + 10 * float(volley - 1), .speed = 5, .damage = Enemy_Get_Datas::GetDamage(500), .lifetime = 1.7f};
+            Shot shot{.bullet = Sugar, .from = pot->Position(), .angle = 180 + lean + 10 * float(volley - 1), .speed = 5,
+                      .damage = Enemy_Get_Datas::GetDamage(500), .lifetime = 1.7f};
             shot.onDestroy = {*this, &Boss18::Burst};
             Fire(shot);
         }
@@ -130,7 +134,8 @@ Routine Boss18::Turret() {
     for (;;) {
         const float way = tap->Angle(), faster = way > 180 ? 1.5f : -1.5f;
         AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot3, 0.5f);
-        for (int i = -1; i <= 1; ++i) Shoot(i ? EnemyBullet::Orb : EnemyBullet::OrbLarge, tap->Position(), way + 30 * float(i), 6 + faster * float(i));
+        for (int i = -1; i <= 1; ++i)
+            Shoot(i ? EnemyBullet::Orb : EnemyBullet::OrbLarge, tap->Position(), way + 30 * float(i), 6 + faster * float(i));
         co_await Seconds(0.16f);
     }
 }
@@ -143,12 +148,14 @@ Routine Boss18::BlackHole() {
     for (int volley = 0; volley <= 8; ++volley) {
         for (const Vec2 place : places) {
             const float speed = float(Random::Int(5, 8));
-            Fire({.bullet = EnemyBullet::Star, .from = place, .angle = AngleOf(middle - place) - 90, .speed = speed, .damage = Enemy_Get_Datas::GetDamage(400),
+            Fire({.bullet = EnemyBullet::Star, .from = place, .angle = AngleOf(middle - place) - 90, .speed = speed,
+                  .damage = Enemy_Get_Datas::GetDamage(400),
                   .lifetime = Length(middle - place) / speed});
         }
         places.clear();
         for (int i = 0; i < 8 && volley < 8; ++i) {
-            const Vec2 way = MyPhysics2D::GetMultipleVector2(float(Random::Int(-10, 10) + 45 * i), 1), edge = way.y > 0 ? view.max : view.min;
+            const Vec2 way = MyPhysics2D::GetMultipleVector2(float(Random::Int(-10, 10) + 45 * i), 1), edge = way.y > 0
+                ? view.max : view.min;
             places.push_back(middle + way * 0.95f * std::min(view.max.x / std::fabs(way.x), (edge.y - middle.y) / way.y));
             Summon(Spark, {places.back(), 5});
         }

@@ -23,13 +23,15 @@ void BuildBoss19(Node& node) {
     std::vector<Ref<Node>> belfries;
     for (const size_t side : {0u, 1u}) {
         boss.bells[side] = Holder(*bells[side], {0, -0.8});
-        for (const float x : {-0.3f, 0.3f}) belfries.push_back(AddMuzzle(bone(side ? "belfry_r" : "belfry_l"), {x, -0.82f}, 180 + 14 * (x > 0 ? 1.f : -1.f)));
+        for (const float x : {-0.3f, 0.3f})
+            belfries.push_back(AddMuzzle(bone(side ? "belfry_r" : "belfry_l"), {x, -0.82f}, 180 + 14 * (x > 0 ? 1.f : -1.f)));
     }
     Node& mouth = Holder(bone("house"), {0, -1.3});
 
     Clip& breathe = s.Add("Breathe", 1.6f);  // tick, tock
     Sway(breathe, pendulum, 14, 1.6f);
-    breathe.TurnBy(*hands[0], {{0, 0}, {0.4f, 3}, {0.8f, 0}, {1.2f, 3}, {1.6f, 0}}).TurnBy(*hands[1], {{0, 0}, {0.4f, -3}, {0.8f, 0}, {1.2f, -3}, {1.6f, 0}}).Loop();
+    breathe.TurnBy(*hands[0], {{0, 0}, {0.4f, 3}, {0.8f, 0}, {1.2f, 3}, {1.6f, 0}})
+        .TurnBy(*hands[1], {{0, 0}, {0.4f, -3}, {0.8f, 0}, {1.2f, -3}, {1.6f, 0}}).Loop();
     s.Add("Idle", 1);
     AddCollapse(s, std::array{hands[0], hands[1], bells[0], bells[1], &pendulum});
     const auto ring = [&](Clip& clip, float from, float to) {
@@ -59,7 +61,8 @@ void BuildBoss19(Node& node) {
     AddRow(boss, "Attack6", {EnemyBullet::Star, 5, 3, 1, 0.7f, 0, 0.05f}, 7, 1.4f);
     AddRings(boss, "Attack7", {EnemyBullet::Crescent, 5.5f, 1, 1, 0, 0}, mouth, 16, 5, 11);
     AddHpPart(boss, {.turn = 0, .health = 600000, .pieces = {"boss_curfew_pendulum"}, .core = {0, -0.6f}});
-    for (const std::string_view bell : {"boss_curfew_bell", "boss_curfew_bell_2"}) AddHpPart(boss, {.turn = 1, .health = 300000, .pieces = {bell}, .box = {1.3f, 1.4f}, .boxAt = {0, -0.4f}});
+    for (const std::string_view bell : {"boss_curfew_bell", "boss_curfew_bell_2"})
+        AddHpPart(boss, {.turn = 1, .health = 300000, .pieces = {bell}, .box = {1.3f, 1.4f}, .boxAt = {0, -0.4f}});
     AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_curfew_heart"}});
     AddHitBox(boss, "boss_curfew_house", {2.4f, 3.2f});
 }

@@ -33,7 +33,8 @@ Routine Boss19_Director::IEAutoSpawnBomb() {
 Routine Boss19_Director::IEAutoSpawnBullets() {
     for (;;) {
         const Vec2 from{Random::Float(-4.8f, 4.8f), node.Position().y + Random::Float(-1.5f, 2.5f)};
-        Fire({.bullet = EnemyBullet::Needle, .from = from, .speed = Random::Int(0, 2) ? 8.f : 10.f, .damage = Enemy_Get_Datas::GetDamage(damage), .lifetime = 5});
+        Fire({.bullet = EnemyBullet::Needle, .from = from, .speed = Random::Int(0, 2) ? 8.f : 10.f,
+              .damage = Enemy_Get_Datas::GetDamage(damage), .lifetime = 5});
         co_await Seconds(0.15f);
     }
 }
@@ -62,7 +63,8 @@ void Boss19_Director::ResumeTime() {
 
 void Boss19_Director::DropBombs() {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot10);
-    for (const auto& bell : bells) Fire({.bullet = BossShell::Bell, .from = bell->Position(), .speed = 4, .damage = Enemy_Get_Datas::GetDamage(500)});
+    for (const auto& bell : bells)
+        Fire({.bullet = BossShell::Bell, .from = bell->Position(), .speed = 4, .damage = Enemy_Get_Datas::GetDamage(500)});
 }
 
 }  // namespace orbitfall

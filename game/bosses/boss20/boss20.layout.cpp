@@ -36,10 +36,12 @@ void BuildBoss20(Node& node) {
     const auto snap = [&](Clip& clip, std::initializer_list<float> times) {
         for (const float at : times)
             for (const auto& hand : shears)
-                clip.TurnBy(*hand[0], {{at - 0.3f, 0}, {at - 0.08f, -12, Ease::OutQuad}, {at, 22}, {at + 0.2f, 0}}).TurnBy(*hand[1], {{at - 0.3f, 0}, {at - 0.08f, 12, Ease::OutQuad}, {at, -22}, {at + 0.2f, 0}});
+                clip.TurnBy(*hand[0], {{at - 0.3f, 0}, {at - 0.08f, -12, Ease::OutQuad}, {at, 22}, {at + 0.2f, 0}})
+                    .TurnBy(*hand[1], {{at - 0.3f, 0}, {at - 0.08f, 12, Ease::OutQuad}, {at, -22}, {at + 0.2f, 0}});
     };
     const auto stab = [&](Clip& clip) {
-        for (const float at : {0.3f, 0.6f, 0.9f, 1.2f}) clip.MoveBy(needle, {{at - 0.15f, {0, 0.1f}}, {at, {0, -0.3f}, Ease::InQuad}, {at + 0.12f, {0, 0}}});
+        for (const float at : {0.3f, 0.6f, 0.9f, 1.2f})
+            clip.MoveBy(needle, {{at - 0.15f, {0, 0.1f}}, {at, {0, -0.3f}, Ease::InQuad}, {at + 0.12f, {0, 0}}});
     };
     const auto spin = [&](Clip& clip, float from, float seconds) {
         for (Node* spool : spools) Shiver(clip, *spool, from, seconds);
@@ -59,11 +61,13 @@ void BuildBoss20(Node& node) {
     AddFixed(boss, "Attack5", {EnemyBullet::Star, 4.5f, 4, 1, 0.7f, 0}, muzzles, 6);
     AddFixed(boss, "Attack6", {EnemyBullet::Burster, 5.5f, 3, 1, 0.8f, 0}, throws, 8);
     for (DataAttackFixed& attack : boss.attackTypes->allDataFixedAttack) {
-        if (attack.key == "Attack4") attack.lifetimeBullet = 1.5f, attack.spdRandom = 2, attack.onDestroy = {boss, &Boss20::OnSpawnPoisionZone};
+        if (attack.key == "Attack4")
+            attack.lifetimeBullet = 1.5f, attack.spdRandom = 2, attack.onDestroy = {boss, &Boss20::OnSpawnPoisionZone};
         if (attack.key == "Attack6") attack.lifetimeBullet = 1.2f, attack.onDestroy = {boss, &Boss20::OnSpawnBullets};
     }
     AddHpPart(boss, {.turn = 0, .health = 600000, .pieces = {"boss_bodkin_needle"}, .core = {0, -0.4f}});
-    for (const std::string_view spool : {"boss_bodkin_spool", "boss_bodkin_spool_2"}) AddHpPart(boss, {.turn = 1, .health = 300000, .pieces = {spool}, .box = {1.2f, 1.5f}});
+    for (const std::string_view spool : {"boss_bodkin_spool", "boss_bodkin_spool_2"})
+        AddHpPart(boss, {.turn = 1, .health = 300000, .pieces = {spool}, .box = {1.2f, 1.5f}});
     AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_bodkin_heart"}});
     AddHitBox(boss, "boss_bodkin_coat", {2.4f, 3.2f});
 }

@@ -15,7 +15,8 @@ namespace orbitfall {
 Routine Boss20_Director::IEAttackSpiderSilk() {
     constexpr float apart = 1.5f;  // from knot to knot
     const float slant = Random::Float(25, 65);  // never so steep that it runs back over itself
-    const std::vector<Vec3> points = MyPhysics2D::GetReflexPoints(pointSpawnSilk->Position(), Random::Int(0, 2) ? -slant : slant - 180, 3, 9.6f);
+    const std::vector<Vec3> points = MyPhysics2D::GetReflexPoints(pointSpawnSilk->Position(), Random::Int(0, 2) ? -slant
+                                                                  : slant - 180, 3, 9.6f);
     std::vector<Live<Node>> sewn;
     std::vector<Vec2> knots;
     for (size_t i = 0; i + 1 < points.size(); ++i) {
@@ -52,7 +53,8 @@ Routine Boss20_Director::DropOne(float delay, Vec2 from) {
 }
 
 void Boss20_Director::OnSpawnBullets(Vec3 at) {
-    FireRing({.bullet = EnemyBullet::Piece, .from = at, .angle = Random::Float(0, 30), .speed = 4, .damage = Enemy_Get_Datas::GetDamage(damage)}, 12);
+    FireRing({.bullet = EnemyBullet::Piece, .from = at, .angle = Random::Float(0, 30), .speed = 4,
+              .damage = Enemy_Get_Datas::GetDamage(damage)}, 12);
 }
 
 }  // namespace orbitfall

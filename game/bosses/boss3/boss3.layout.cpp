@@ -13,7 +13,8 @@ constexpr std::string_view yawnGuns[] = {"boss_yawn_gun", "boss_yawn_gun_2", "bo
 constexpr std::string_view yawnCowls[] = {"boss_yawn_cowl_l", "boss_yawn_cowl_r"}, yawnWheels[] = {"boss_yawn_wheel", "boss_yawn_wheel_2"};
 
 static void AddBoss3Clips(Skeleton& s, Node& deck, const BossLaserGun& beam) {
-    Node &skull = s.Bone("boss_yawn_skull"), &snout = s.Bone("boss_yawn_snout"), &jaw = s.Bone("boss_yawn_jaw"), &throat = s.Bone("boss_yawn_throat");
+    Node &skull = s.Bone("boss_yawn_skull"), &snout = s.Bone("boss_yawn_snout"), &jaw = s.Bone("boss_yawn_jaw"),
+        &throat = s.Bone("boss_yawn_throat");
     Node &cannon = s.Bone("boss_yawn_cannon"), *legs[] = {&s.Bone("boss_yawn_leg_l"), &s.Bone("boss_yawn_leg_r")};
     constexpr Vec2 shutJaw{0, 1.05f}, shutThroat{0, 0.65f};
     const auto stamp = [&](Clip& clip, float at, bool isRight) {
@@ -41,13 +42,16 @@ static void AddBoss3Clips(Skeleton& s, Node& deck, const BossLaserGun& beam) {
     Clip& walk = s.Add("Walk", 2.4f);
     stamp(walk, 0.6f, false), stamp(walk, 1.8f, true);
     for (int i = 0; i < 2; ++i) walk.TurnBy(s.Bone(yawnWheels[i]), {{0, 0}, {2.4f, i ? -90.f : 90.f}});
-    walk.MoveBy(s.node, {{0, {0, 0}}, {0.6f, {-0.5f, 0}, Ease::InOutSine}, {1.8f, {0.5f, 0}, Ease::InOutSine}, {2.4f, {0, 0}, Ease::InOutSine}})
+    walk.MoveBy(s.node, {{0, {0, 0}}, {0.6f, {-0.5f, 0}, Ease::InOutSine}, {1.8f, {0.5f, 0}, Ease::InOutSine},
+                         {2.4f, {0, 0}, Ease::InOutSine}})
         .Call(0, &Boss3::OnStartWalk)
         .Loop();
 
     Clip& sweep = s.Add("Sweep", 9);
     for (const float side : {-1.f, 1.f})
-        sweep.TurnBy(s.Bone(yawnGuns[side < 0 ? 3 : 4]), {{0.6f, side * 40, Ease::InOutSine}, {3, side * -30, Ease::InOutSine}, {5.4f, side * 40, Ease::InOutSine}, {7.8f, side * -30, Ease::InOutSine}, {8.6f, 0, Ease::InOutSine}});
+        sweep.TurnBy(s.Bone(yawnGuns[side < 0 ? 3 : 4]),
+                     {{0.6f, side * 40, Ease::InOutSine}, {3, side * -30, Ease::InOutSine}, {5.4f, side * 40, Ease::InOutSine},
+                      {7.8f, side * -30, Ease::InOutSine}, {8.6f, 0, Ease::InOutSine}});
 
     Clip& cowls = s.Add("PreAttack2", 1);
     for (const std::string_view cowl : yawnCowls) cowls.Scale(s.Bone(cowl), {{0, 0}, {0.7f, 1.1f, Ease::OutQuad}, {1, 1}});
@@ -81,7 +85,8 @@ static void AddBoss3Clips(Skeleton& s, Node& deck, const BossLaserGun& beam) {
 }
 
 static Boss3_Flamer& AddBoss3Flamer(Node& cowl) {
-    const Spray tongue{.picture = "fx_flame", .rate = 75, .life = {1.2f, 1.5f}, .speed = {8, 9.5f}, .size = {0.9f, 1.3f}, .turn = 0, .angle = -90, .spread = 6,
+    const Spray tongue{.picture = "fx_flame", .rate = 75, .life = {1.2f, 1.5f}, .speed = {8, 9.5f}, .size = {0.9f, 1.3f}, .turn = 0,
+                       .angle = -90, .spread = 6,
                        .endSize = 2.2f, .colour = {Colour(0xff9038u), Colour(0xff5a1cu, 0.9f), Colour(0xc02800u, 0)}};
     Particles& fire = AddBossFlame(cowl, {0, -1.3, -0.1}, 0, 40, tongue);
     Node& nozzle = fire.node;
@@ -107,15 +112,18 @@ void BuildBoss3(Node& node) {
     Boss3& boss = node.Add<Boss3>();
     Skeleton& s = AddBossBody(boss, "yawn");
     Node &boat = s.Bone("boss_yawn_boat"), &cannon = s.Bone("boss_yawn_cannon"), &throat = s.Bone("boss_yawn_throat");
-    constexpr std::string_view aboard[] = {"boss_yawn_boat", yawnWheels[0], yawnWheels[1], yawnCowls[0], yawnCowls[1], yawnGuns[0], yawnGuns[1], yawnGuns[2], yawnGuns[3], yawnGuns[4]};
+    constexpr std::string_view aboard[] = {"boss_yawn_boat", yawnWheels[0], yawnWheels[1], yawnCowls[0], yawnCowls[1], yawnGuns[0],
+                                           yawnGuns[1], yawnGuns[2], yawnGuns[3], yawnGuns[4]};
     Node& deck = s.Join(aboard);  // rocks with all that stands on it
 
     const BossGun roof{EnemyBullet::Orb, 5.5f, 350, {.timeReload = 0.55f, .countMags = 4}, AllClipName::Sfx_EnemyShoot2, 0.6f};
-    const BossGun mast{EnemyBullet::Fang, 7.5f, 350, {.countShots = 5, .timeShot = 0.09f, .timeReload = 0.5f, .countMags = 4}, AllClipName::Sfx_EnemyShoot5, 0.6f};
+    const BossGun mast{EnemyBullet::Fang, 7.5f, 350, {.countShots = 5, .timeShot = 0.09f, .timeReload = 0.5f, .countMags = 4},
+                       AllClipName::Sfx_EnemyShoot5, 0.6f};
     const BossGun hull{EnemyBullet::Crescent, 5, 350, {.timeReload = 0.5f, .countMags = 15}, AllClipName::Sfx_EnemyShoot12, 0.6f};
     for (size_t i = 0; i < 5; ++i) {
         Node& piece = s.Bone(yawnGuns[i]);
-        boss.guns[i] = i < 2 ? AddBoss3Gun(piece, {0, -0.6}, {160, 173, 187, 200}, roof) : i == 2 ? AddBoss3Gun(piece, {0, -0.6}, {180}, mast) : AddBoss3Gun(piece, {0, -0.6}, {174, 186}, hull);
+        boss.guns[i] = i < 2 ? AddBoss3Gun(piece, {0, -0.6}, {160, 173, 187, 200}, roof) : i == 2
+            ? AddBoss3Gun(piece, {0, -0.6}, {180}, mast) : AddBoss3Gun(piece, {0, -0.6}, {174, 186}, hull);
         AddHpPart(boss, {.turn = 0, .health = 120000, .pieces = {yawnGuns[i]}, .guns = {boss.guns[i]->node}, .box = {1.1f, 1.3f}});
     }
     boss.guns[2]->node.Add<Enemy_LookAtPlayer>();
@@ -124,12 +132,15 @@ void BuildBoss3(Node& node) {
         Node& cowl = s.Bone(yawnCowls[side]);
         boss.gunFlamerRotate[side] = cowl;
         boss.flamers[side] = AddBoss3Flamer(cowl);
-        AddHpPart(boss, {.turn = 1, .health = 300000, .pieces = {yawnCowls[side]}, .guns = {boss.flamers[side]->node}, .box = {1.3f, 1.9f}, .boxAt = {0, -0.4f}});
+        AddHpPart(boss, {.turn = 1, .health = 300000, .pieces = {yawnCowls[side]}, .guns = {boss.flamers[side]->node}, .box = {1.3f, 1.9f},
+                         .boxAt = {0, -0.4f}});
         boss.feet[side] = Holder(s.Bone(side ? "boss_yawn_leg_r" : "boss_yawn_leg_l"), {0, -1.2});
         boss.funnels[side] = Holder(boat, {side ? 0.74 : -0.74, 2.6});
     }
-    boss.gun3C1 = AddBoss3Gun(boat, {-0.46, 0.5}, {150, 165, 180, 195, 210}, {EnemyBullet::Orb, 5, 350, {.timeReload = 0.5f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3, 0.6f});
-    boss.gun3C2 = AddBoss3Gun(boat, {0.46, 0.5}, {176, 184}, {EnemyBullet::Needle, 8, 350, {.timeReload = 0.25f, .countMags = 0}, AllClipName::Sfx_EnemyShoot5, 0.6f});
+    boss.gun3C1 = AddBoss3Gun(boat, {-0.46, 0.5}, {150, 165, 180, 195, 210},
+                              {EnemyBullet::Orb, 5, 350, {.timeReload = 0.5f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3, 0.6f});
+    boss.gun3C2 = AddBoss3Gun(boat, {0.46, 0.5}, {176, 184},
+                              {EnemyBullet::Needle, 8, 350, {.timeReload = 0.25f, .countMags = 0}, AllClipName::Sfx_EnemyShoot5, 0.6f});
     boss.gun3C2->node.Add<Enemy_LookAtPlayer>();
 
     boss.plasmaGun = cannon;
@@ -139,7 +150,9 @@ void BuildBoss3(Node& node) {
     boss.plasmaGunLookat = aim;
     const BossLaserGun beam = AddBossLaser(cannon, {0, -1.2}, 180, 100);
     const BossGun tusk{EnemyBullet::Star, 4.5f, 350, {.timeReload = 0.6f, .countMags = 0}, AllClipName::Sfx_EnemyShoot9, 0.6f};
-    boss.gun4C = {AddBoss3Gun(throat, {-1.3, -0.4}, {140, 155, 170, 185}, tusk), AddBoss3Gun(cannon, {0, -1.2}, {180}, {EnemyBullet::OrbLarge, 6, 500, {.timeReload = 0.9f, .countMags = 0}, AllClipName::Sfx_EnemyShoot16, 0.9f}),
+    boss.gun4C = {AddBoss3Gun(throat, {-1.3, -0.4}, {140, 155, 170, 185}, tusk),
+                  AddBoss3Gun(cannon, {0, -1.2}, {180},
+                              {EnemyBullet::OrbLarge, 6, 500, {.timeReload = 0.9f, .countMags = 0}, AllClipName::Sfx_EnemyShoot16, 0.9f}),
                   AddBoss3Gun(throat, {1.3, -0.4}, {175, 190, 205, 220}, tusk)};
     AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_yawn_cannon"}, .guns = {beam.gun}, .box = {2.2f, 2}});
 

@@ -187,7 +187,8 @@ void Boss3_Director::OnFoot(bool isRight) {
     }
     if (countTurn > 1 || !countGunCanHit) return;
     for (const Ref<Node>& funnel : funnels)  // the funnels cough
-        Fire({.bullet = EnemyBullet::Drop, .from = funnel->Position(), .angle = isRight ? -40.f : 40.f, .speed = 3, .damage = Enemy_Get_Datas::GetDamage(300)});
+        Fire({.bullet = EnemyBullet::Drop, .from = funnel->Position(), .angle = isRight ? -40.f : 40.f, .speed = 3,
+              .damage = Enemy_Get_Datas::GetDamage(300)});
 }
 
 void Boss3_Director::OnFootAll() {

@@ -7,17 +7,22 @@
 namespace orbitfall {
 
 using Boss4 = Boss4_Director;
-constexpr std::string_view spitters[] = {"boss_sibilant_spitter", "boss_sibilant_spitter_2", "boss_sibilant_spitter_3", "boss_sibilant_spitter_4"};
-constexpr std::string_view vipers[] = {"boss_sibilant_viper", "boss_sibilant_viper_2"}, hood[] = {"boss_sibilant_hood_l", "boss_sibilant_hood_r"};
+constexpr std::string_view spitters[] = {"boss_sibilant_spitter", "boss_sibilant_spitter_2", "boss_sibilant_spitter_3",
+                                         "boss_sibilant_spitter_4"};
+constexpr std::string_view vipers[] = {"boss_sibilant_viper", "boss_sibilant_viper_2"},
+    hood[] = {"boss_sibilant_hood_l", "boss_sibilant_hood_r"};
 
 static void AddBoss4Clips(Skeleton& s, Node& king, Node& beam, Node& column) {
-    Node &jaw = s.Bone("boss_sibilant_jaw"), &tongue = s.Bone("boss_sibilant_tongue"), &crown = s.Bone("boss_sibilant_crown"), &head = s.Bone("boss_sibilant_head");
+    Node &jaw = s.Bone("boss_sibilant_jaw"), &tongue = s.Bone("boss_sibilant_tongue"), &crown = s.Bone("boss_sibilant_crown"),
+        &head = s.Bone("boss_sibilant_head");
     Node &left = s.Bone(hood[0]), &right = s.Bone(hood[1]);
     s.Add("Breathe", 4)
-        .MoveBy(king, {{0, {0, 0}}, {1, {0.08f, 0.03f}, Ease::InOutSine}, {3, {-0.08f, 0.03f}, Ease::InOutSine}, {4, {0, 0}, Ease::InOutSine}})
+        .MoveBy(king, {{0, {0, 0}}, {1, {0.08f, 0.03f}, Ease::InOutSine}, {3, {-0.08f, 0.03f}, Ease::InOutSine},
+                       {4, {0, 0}, Ease::InOutSine}})
         .MoveBy(tongue, {{1.7f, {0, 0}}, {1.8f, {0, -0.25f}}, {1.9f, {0, 0}}, {2, {0, -0.25f}}, {2.1f, {0, 0}}})
         .Loop();
-    const auto spread = [&](Clip& clip, float at, float turn, Ease ease = Ease::InOutSine) { clip.TurnBy(left, {{at, -turn, ease}}).TurnBy(right, {{at, turn, ease}}); };
+    const auto spread = [&](Clip& clip, float at, float turn,
+                            Ease ease = Ease::InOutSine) { clip.TurnBy(left, {{at, -turn, ease}}).TurnBy(right, {{at, turn, ease}}); };
     const auto hiss = [&](Clip& clip, float at) {
         Shiver(clip, s.node, at, 0.7f);
         spread(clip, at, 0), spread(clip, at + 0.2f, 8, Ease::OutBack), spread(clip, at + 0.9f, 8), spread(clip, at + 1.2f, 0);
@@ -27,12 +32,14 @@ static void AddBoss4Clips(Skeleton& s, Node& king, Node& beam, Node& column) {
     Clip& appear = s.Add("Appear", 3);  // coiled up, then the hood opens
     appear.MoveBy(s.node, {{0, {0, 9}}, {1.4f, {0, -0.4f}, Ease::OutQuad}, {1.8f, {0, 0}, Ease::InOutSine}}).Fade(column, {{0, 0}});
     spread(appear, 0, -50), spread(appear, 1.8f, -50), spread(appear, 2.2f, 8, Ease::OutBack), spread(appear, 2.8f, 0);
-    s.Add("Attack1", 6).MoveBy(s.node, {{0, {0, 0}}, {1.5f, {0.9f, 0.1f}, Ease::InOutSine}, {4.5f, {-0.9f, 0.1f}, Ease::InOutSine}, {6, {0, 0}, Ease::InOutSine}}).Loop();
+    s.Add("Attack1", 6).MoveBy(s.node, {{0, {0, 0}}, {1.5f, {0.9f, 0.1f}, Ease::InOutSine}, {4.5f, {-0.9f, 0.1f}, Ease::InOutSine},
+                                        {6, {0, 0}, Ease::InOutSine}}).Loop();
 
     Clip& anger = s.Add("PreAttack2", 1.6f);
     hiss(anger, 0.1f);
     anger.TurnBy(crown, {{0.1f, 0}, {0.4f, 5}, {1.2f, 5}, {1.5f, 0}});
-    s.Add("Attack2", 5).MoveBy(s.node, {{0, {0, 0}}, {1.25f, {-0.5f, 0.15f}, Ease::InOutSine}, {3.75f, {0.5f, 0.15f}, Ease::InOutSine}, {5, {0, 0}, Ease::InOutSine}}).Loop();
+    s.Add("Attack2", 5).MoveBy(s.node, {{0, {0, 0}}, {1.25f, {-0.5f, 0.15f}, Ease::InOutSine}, {3.75f, {0.5f, 0.15f}, Ease::InOutSine},
+                                        {5, {0, 0}, Ease::InOutSine}}).Loop();
 
     hiss(s.Add("PreAttack3", 1.8f), 0.3f);
     s.Add("Attack3", 7)
@@ -44,17 +51,21 @@ static void AddBoss4Clips(Skeleton& s, Node& king, Node& beam, Node& column) {
         .Stretch(beam, {{0, {0, 1}}, {1.7f, {0, 1}}, {1.9f, {1, 1}, Ease::OutBack}, {4.3f, {1, 1}}, {4.6f, {0, 1}}})
         .Call(1.75f, &Boss4::OnBigPlasma)
         .Call(4.5f, &Boss4::OffBigPlasma)
-        .MoveBy(s.node, {{1.9f, {0, 0}}, {2.7f, {-1.5f, 0}, Ease::InOutSine}, {4.2f, {1.5f, 0}, Ease::InOutSine}, {5.4f, {0, 0}, Ease::InOutSine}})
+        .MoveBy(s.node, {{1.9f, {0, 0}}, {2.7f, {-1.5f, 0}, Ease::InOutSine}, {4.2f, {1.5f, 0}, Ease::InOutSine},
+                         {5.4f, {0, 0}, Ease::InOutSine}})
         .Loop();
 
     Clip& last = s.Add("PreAttack4", 1.6f);  // without his hood he ducks behind the small ones
     Shiver(last, s.node, 0, 0.7f);
-    last.MoveBy(king, {{0.7f, {0, 0}}, {1.5f, {0, -0.6f}, Ease::InOutSine}}).Fade(column, {{0, 0}}).Scale(tongue, {{0.2f, 1}}).MoveBy(jaw, {{0.4f, {0, 0}}}).MoveBy(head, {{0.4f, {0, 0}}});
-    s.Add("Attack4", 5).MoveBy(s.node, {{0, {0, 0}}, {1.25f, {0, 0.3f}, Ease::InOutSine}, {3.75f, {0, -0.3f}, Ease::InOutSine}, {5, {0, 0}, Ease::InOutSine}}).Loop();
+    last.MoveBy(king, {{0.7f, {0, 0}}, {1.5f, {0, -0.6f}, Ease::InOutSine}}).Fade(column, {{0, 0}}).Scale(tongue, {{0.2f, 1}})
+        .MoveBy(jaw, {{0.4f, {0, 0}}}).MoveBy(head, {{0.4f, {0, 0}}});
+    s.Add("Attack4", 5).MoveBy(s.node, {{0, {0, 0}}, {1.25f, {0, 0.3f}, Ease::InOutSine}, {3.75f, {0, -0.3f}, Ease::InOutSine},
+                                        {5, {0, 0}, Ease::InOutSine}}).Loop();
 
     Clip& die = s.Add("Die", 2.4f);
     Shiver(die, s.node, 0, 0.5f);
-    die.MoveBy(king, {{0.5f, {0, -0.6f}}, {1, {0, 0.3f}, Ease::OutQuad}, {1.6f, {0.6f, -2.2f}, Ease::InQuad}}).TurnBy(king, {{1, 0}, {1.6f, -20, Ease::InQuad}});
+    die.MoveBy(king, {{0.5f, {0, -0.6f}}, {1, {0, 0.3f}, Ease::OutQuad}, {1.6f, {0.6f, -2.2f}, Ease::InQuad}})
+        .TurnBy(king, {{1, 0}, {1.6f, -20, Ease::InQuad}});
     for (const std::string_view viper : vipers) die.Scale(s.Bone(viper), {{0.6f, 1}, {1.2f, 0, Ease::InQuad}});
     die.Show(2.2f, s.node, false);
 }
@@ -90,7 +101,8 @@ void BuildBoss4(Node& node) {
     Skeleton& s = AddBossBody(boss, "sibilant");
     boss.objShield = {hood[0], hood[1]};
     Node &jaw = s.Bone("boss_sibilant_jaw"), &crown = s.Bone("boss_sibilant_crown");
-    constexpr std::string_view upright[] = {hood[0], hood[1], "boss_sibilant_neck", "boss_sibilant_jaw", "boss_sibilant_tongue", "boss_sibilant_fangs", "boss_sibilant_head", "boss_sibilant_crown"};
+    constexpr std::string_view upright[] = {hood[0], hood[1], "boss_sibilant_neck", "boss_sibilant_jaw", "boss_sibilant_tongue",
+                                            "boss_sibilant_fangs", "boss_sibilant_head", "boss_sibilant_crown"};
     Node& king = s.Join(upright);  // sways above his coils
 
     const BossGun spit{EnemyBullet::Orb, 5, 350, {.timeReload = 0.35f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3, 0};
@@ -109,8 +121,10 @@ void BuildBoss4(Node& node) {
     const BossGun gems{EnemyBullet::Star, 4, 350, {.timeReload = 2.2f, .countMags = 0}, AllClipName::Sfx_EnemyShoot9, 1};
     Gun_Attack& ring = AddBossGun(crown, {0, 0.16}, {15, 45, 75, 105, 135, 165, 195, 225, 255, 285, 315, 345}, gems);
     AddCharge(ring);
-    std::vector<Ref<Node>> lasers = {ring.node, AddEyeLaser(s.Bone(hood[0]), {-1.06, 0.18, -0.2}, 1), AddEyeLaser(s.Bone(hood[1]), {1.06, 0.18, -0.2}, 3)};
-    AddHpPart(boss, {.turn = 1, .health = 400000, .pieces = {"boss_sibilant_crown"}, .core = {0, 0.16f}, .guns = lasers, .box = {1.7f, 1.4f}});
+    std::vector<Ref<Node>> lasers = {ring.node, AddEyeLaser(s.Bone(hood[0]), {-1.06, 0.18, -0.2}, 1),
+                                     AddEyeLaser(s.Bone(hood[1]), {1.06, 0.18, -0.2}, 3)};
+    AddHpPart(boss, {.turn = 1, .health = 400000, .pieces = {"boss_sibilant_crown"}, .core = {0, 0.16f}, .guns = lasers,
+                     .box = {1.7f, 1.4f}});
 
     Node& throat = AddMuzzle(jaw, {0, 0, -0.3});
     Boss4_BigLaser& big = throat.Add<Boss4_BigLaser>();

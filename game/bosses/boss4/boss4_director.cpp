@@ -16,7 +16,8 @@ void Boss4_Director::Hidden() {
 }
 
 Routine Boss4_Director::Attack(int turn) {
-    constexpr std::string_view openings[] = {"Appear", "PreAttack2", "PreAttack3", "PreAttack4"}, clips[] = {"Attack1", "Attack2", "Attack3", "Attack4"};
+    constexpr std::string_view openings[] = {"Appear", "PreAttack2", "PreAttack3", "PreAttack4"},
+        clips[] = {"Attack1", "Attack2", "Attack3", "Attack4"};
     co_await animatorParent->Played(openings[turn]);
     OpenTurn(turn);
     for (const BossPart& part : allHpParents)

@@ -51,7 +51,8 @@ Routine Boss4_DirectorLite::Leap() {
 void Boss4_DirectorLite::Spit() {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9);
     for (const float angle : {-75.f, -45.f, -15.f, 0.f, 15.f, 45.f, 75.f})
-        Fire({.bullet = EnemyBullet::Drop, .from = mouth->Position(), .angle = angle, .speed = 3 + std::fabs(angle) / 8, .damage = Enemy_Get_Datas::GetDamage(350)});
+        Fire({.bullet = EnemyBullet::Drop, .from = mouth->Position(), .angle = angle, .speed = 3 + std::fabs(angle) / 8,
+              .damage = Enemy_Get_Datas::GetDamage(350)});
 }
 
 void Boss4_DirectorLite::TurnEnded(int turn) {

@@ -7,9 +7,11 @@ namespace orbitfall {
 using Young = Boss4_DirectorLite;
 
 static void AddYoungClips(Skeleton& s, Node& neck) {
-    Node &head = s.Bone("boss_sibilant_head"), &jaw = s.Bone("boss_sibilant_jaw"), &tongue = s.Bone("boss_sibilant_tongue"), &shell = s.Bone("boss_sibilant_eggshell");
+    Node &head = s.Bone("boss_sibilant_head"), &jaw = s.Bone("boss_sibilant_jaw"), &tongue = s.Bone("boss_sibilant_tongue"),
+        &shell = s.Bone("boss_sibilant_eggshell");
     s.Add("Breathe", 2.4f)
-        .MoveBy(neck, {{0, {0, 0}}, {0.6f, {0.15f, 0.04f}, Ease::InOutSine}, {1.8f, {-0.15f, 0.04f}, Ease::InOutSine}, {2.4f, {0, 0}, Ease::InOutSine}})
+        .MoveBy(neck, {{0, {0, 0}}, {0.6f, {0.15f, 0.04f}, Ease::InOutSine}, {1.8f, {-0.15f, 0.04f}, Ease::InOutSine},
+                       {2.4f, {0, 0}, Ease::InOutSine}})
         .MoveBy(tongue, {{1.1f, {0, 0}}, {1.2f, {0, -0.25f}}, {1.3f, {0, 0}}})
         .Loop();
     const auto gape = [&](Clip& clip, float from, float to) {
@@ -24,7 +26,9 @@ static void AddYoungClips(Skeleton& s, Node& neck) {
     Shiver(appear, shell, 1.3f, 0.8f);
 
     // It sways as far as its tail lets it, and spits.
-    Clip& sway = s.Add("Lite_Appear", 6).MoveBy(s.node, {{0, {0, 0}}, {1.5f, {1.7f, 0.2f}, Ease::InOutSine}, {4.5f, {-1.7f, 0.2f}, Ease::InOutSine}, {6, {0, 0}, Ease::InOutSine}});
+    Clip& sway = s.Add("Lite_Appear", 6).MoveBy(s.node,
+                                                {{0, {0, 0}}, {1.5f, {1.7f, 0.2f}, Ease::InOutSine},
+                                                 {4.5f, {-1.7f, 0.2f}, Ease::InOutSine}, {6, {0, 0}, Ease::InOutSine}});
     for (const float at : {1.f, 2.6f, 4.4f}) {
         gape(sway, at - 0.6f, at + 0.2f);
         sway.Call(at, &Young::Spit);
@@ -36,24 +40,28 @@ static void AddYoungClips(Skeleton& s, Node& neck) {
     Shiver(hatch, neck, 0.4f, 0.7f);
     gape(hatch, 0.4f, 1.2f);
     Clip& bite = s.Add("Bite", 1.7f);
-    bite.MoveBy(neck, {{0, {0, 0}}, {0.7f, {0, 0.5f}, Ease::OutQuad}, {0.9f, {0, 0.5f}}, {1, {0, -0.5f}}, {1.4f, {0, -0.5f}}, {1.7f, {0, 0}}});
+    bite.MoveBy(neck, {{0, {0, 0}}, {0.7f, {0, 0.5f}, Ease::OutQuad}, {0.9f, {0, 0.5f}}, {1, {0, -0.5f}}, {1.4f, {0, -0.5f}},
+                       {1.7f, {0, 0}}});
     gape(bite, 0.2f, 1.1f);
 
     // A breath from left to right.
     Clip& venom = s.Add("Venom", 5.4f);
     gape(venom, 0.3f, 4.4f);
     Shiver(venom, neck, 0.4f, 0.6f);
-    venom.TurnBy(neck, {{0.4f, 0}, {1.1f, -38, Ease::InOutSine}, {4.2f, 38, Ease::InOutSine}, {4.9f, 0, Ease::InOutSine}}).Call(1.3f, &Young::Breathe, true).Call(4.1f, &Young::Breathe, false);
+    venom.TurnBy(neck, {{0.4f, 0}, {1.1f, -38, Ease::InOutSine}, {4.2f, 38, Ease::InOutSine}, {4.9f, 0, Ease::InOutSine}})
+        .Call(1.3f, &Young::Breathe, true).Call(4.1f, &Young::Breathe, false);
 
     Clip& die = s.Add("Die", 2.4f);
     Shiver(die, s.node, 0, 0.5f);
-    die.MoveBy(neck, {{0.5f, {0, 0}}, {0.9f, {0, 0.4f}, Ease::OutQuad}, {1.6f, {0.5f, -2.2f}, Ease::InQuad}}).TurnBy(neck, {{0.9f, 0}, {1.6f, -25, Ease::InQuad}}).Show(2.2f, s.node, false);
+    die.MoveBy(neck, {{0.5f, {0, 0}}, {0.9f, {0, 0.4f}, Ease::OutQuad}, {1.6f, {0.5f, -2.2f}, Ease::InQuad}})
+        .TurnBy(neck, {{0.9f, 0}, {1.6f, -25, Ease::InQuad}}).Show(2.2f, s.node, false);
 }
 
 void BuildBoss4Lite(Node& node) {
     Young& boss = node.Add<Young>();
     Skeleton& s = AddBossBody(boss, "sibilant_young");
-    constexpr std::string_view upright[] = {"boss_sibilant_neck", "boss_sibilant_jaw", "boss_sibilant_tongue", "boss_sibilant_fangs", "boss_sibilant_head", "boss_sibilant_eggshell"};
+    constexpr std::string_view upright[] = {"boss_sibilant_neck", "boss_sibilant_jaw", "boss_sibilant_tongue", "boss_sibilant_fangs",
+                                            "boss_sibilant_head", "boss_sibilant_eggshell"};
     Node& neck = s.Join(upright, {0, -1.6f});  // bends above its coils
     boss.mouth = AddMuzzle(s.Bone("boss_sibilant_jaw"), {0, -0.2});
     boss.venom = AddBossFlame(s.Bone("boss_sibilant_jaw"), {0, -0.3}, 180, 45);

@@ -8,7 +8,8 @@ namespace orbitfall {
 using Boss5 = Boss5_Director;
 
 static void AddBoss5Clips(Skeleton& s) {
-    Node &head = s.Bone("boss_ambush_head"), &jaw = s.Bone("boss_ambush_jaw"), &lid = s.Bone("boss_ambush_lid"), &paper = s.Bone("boss_ambush_paper");
+    Node &head = s.Bone("boss_ambush_head"), &jaw = s.Bone("boss_ambush_jaw"), &lid = s.Bone("boss_ambush_lid"),
+        &paper = s.Bone("boss_ambush_paper");
     Node* gloves[] = {&s.Bone("boss_ambush_glove_l"), &s.Bone("boss_ambush_glove_r")};
     Node* springs[] = {&s.Bone("boss_ambush_spring"), &s.Bone("boss_ambush_spring_2")};
     Node& box = s.Bone("boss_ambush_box");
@@ -30,7 +31,8 @@ static void AddBoss5Clips(Skeleton& s) {
     }
 
     const auto snap = [&](Clip& clip, float at) {  // the jaw drops, the lid hops, and it spits
-        clip.MoveBy(jaw, {{at - 0.6f, {0, 0}}, {at - 0.3f, {0, -0.6f}, Ease::OutQuad}, {at + 0.2f, {0, -0.6f}}, {at + 0.4f, {0, 0}, Ease::InQuad}})
+        clip.MoveBy(jaw, {{at - 0.6f, {0, 0}}, {at - 0.3f, {0, -0.6f}, Ease::OutQuad}, {at + 0.2f, {0, -0.6f}},
+                          {at + 0.4f, {0, 0}, Ease::InQuad}})
             .MoveBy(lid, {{at - 0.6f, {0, 0}}, {at - 0.3f, {0, 0.5f}, Ease::OutQuad}, {at + 0.3f, {0, 0}, Ease::InQuad}})
             .Call(at, &Boss5::Spit);
     };
@@ -52,28 +54,33 @@ static void AddBoss5Clips(Skeleton& s) {
 
     Clip& anger = s.Add("Anger", 1.4f);
     Shiver(anger, s.node, 0.1f, 0.9f);
-    anger.MoveBy(jaw, {{0.1f, {0, -0.4f}}, {1, {0, -0.4f}}, {1.3f, {0, 0}}}).MoveBy(lid, {{0.1f, {0, 0.4f}}, {1, {0, 0.4f}}, {1.3f, {0, 0}}});
+    anger.MoveBy(jaw, {{0.1f, {0, -0.4f}}, {1, {0, -0.4f}}, {1.3f, {0, 0}}})
+        .MoveBy(lid, {{0.1f, {0, 0.4f}}, {1, {0, 0.4f}}, {1.3f, {0, 0}}});
 
     // The fists strike in turns, each drawn back first.
     Clip& boxes = s.Add("Attack5", 4);
     for (int side = 0; side < 2; ++side) {
         const float at = 2 * float(side), out = side ? 0.5f : -0.5f;
-        boxes.MoveBy(*gloves[side], {{at, {0, 0}}, {at + 0.6f, {out, 0.5f}, Ease::OutQuad}, {at + 0.8f, {-out, -1.6f}, Ease::InQuad}, {at + 1, {-out, -1.6f}}, {at + 1.6f, {0, 0}, Ease::InOutSine}})
+        boxes.MoveBy(*gloves[side], {{at, {0, 0}}, {at + 0.6f, {out, 0.5f}, Ease::OutQuad}, {at + 0.8f, {-out, -1.6f}, Ease::InQuad},
+                                     {at + 1, {-out, -1.6f}}, {at + 1.6f, {0, 0}, Ease::InOutSine}})
             .Call(at + 0.8f, &Boss5::Punch, side == 1);
     }
     boxes.Loop();
 
     Clip& alone = s.Add("Attack6", 2);
     Shiver(alone, head, 0.1f, 0.7f);
-    alone.MoveBy(jaw, {{0.9f, {0, 0}}, {1.4f, {0, -0.5f}, Ease::OutBack}}).MoveBy(s.node, {{0.9f, {0, 0}}, {1.8f, {0, -0.8f}, Ease::InOutSine}});
+    alone.MoveBy(jaw, {{0.9f, {0, 0}}, {1.4f, {0, -0.5f}, Ease::OutBack}})
+        .MoveBy(s.node, {{0.9f, {0, 0}}, {1.8f, {0, -0.8f}, Ease::InOutSine}});
     Clip& bites = s.Add("Bite", 4.2f);
     bites.MoveBy(s.node, {{0, {0, -0.8f}}, {4.2f, {0, -0.8f}}});
-    for (const float at : {0.9f, 1.7f, 2.5f}) bites.MoveBy(jaw, {{at - 0.4f, {0, -0.5f}}, {at - 0.1f, {0, 0.1f}, Ease::InQuad}, {at + 0.1f, {0, -0.7f}}}).Call(at, &Boss5::Spit);
+    for (const float at : {0.9f, 1.7f, 2.5f})
+        bites.MoveBy(jaw, {{at - 0.4f, {0, -0.5f}}, {at - 0.1f, {0, 0.1f}, Ease::InQuad}, {at + 0.1f, {0, -0.7f}}}).Call(at, &Boss5::Spit);
     bites.MoveBy(jaw, {{4.2f, {0, -0.5f}}}).TurnBy(paper, {{3, 0}, {4.1f, 90, Ease::InOutSine}}).Call(3.7f, &Boss5::Bloom).Loop();
 
     Clip& die = s.Add("Die", 2.2f);
     for (int i = 0; i < 3; ++i) die.MoveBy(jaw, {{0.25f * float(i) + 0.1f, {0, -0.7f}}, {0.25f * float(i) + 0.2f, {0, 0}}});
-    die.MoveBy(lid, {{0.7f, {0, 0}}, {2, {3, 4}, Ease::OutQuad}}).TurnBy(lid, {{0.7f, 0}, {2, -260}}).TurnBy(s.node, {{0.8f, 0}, {2.1f, 220, Ease::InQuad}}).Show(2.1f, s.node, false);
+    die.MoveBy(lid, {{0.7f, {0, 0}}, {2, {3, 4}, Ease::OutQuad}}).TurnBy(lid, {{0.7f, 0}, {2, -260}})
+        .TurnBy(s.node, {{0.8f, 0}, {2.1f, 220, Ease::InQuad}}).Show(2.1f, s.node, false);
 }
 
 static Node& AddPopper(Boss5& boss, float side) {
@@ -110,11 +117,14 @@ void BuildBoss5(Node& node) {
         boss.fists[size_t(side)] = Holder(s.Bone(side ? "boss_ambush_glove_r" : "boss_ambush_glove_l"), {0, -0.6});
         boss.hideGunTurn2.push_back(AddPopper(boss, side ? 1.f : -1.f));
     }
-    boss.allHandTurn2 = {"boss_ambush_box", "boss_ambush_crank_l", "boss_ambush_crank_r", "boss_ambush_spring", "boss_ambush_spring_2", "boss_ambush_spring_3", "boss_ambush_glove_l", "boss_ambush_glove_r"};
+    boss.allHandTurn2 = {"boss_ambush_box", "boss_ambush_crank_l", "boss_ambush_crank_r", "boss_ambush_spring", "boss_ambush_spring_2",
+                         "boss_ambush_spring_3", "boss_ambush_glove_l", "boss_ambush_glove_r"};
 
     AddHitBox(boss, "boss_ambush_head", {1.8, 1.8});
-    AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {"boss_ambush_crank_l"}, .core = {0, -0.2f}, .box = {1.2f, 1.5f}, .boxAt = {0, -0.2f}});
-    AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {"boss_ambush_crank_r"}, .core = {0, -0.2f}, .box = {1.2f, 1.5f}, .boxAt = {0, -0.2f}});
+    AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {"boss_ambush_crank_l"}, .core = {0, -0.2f}, .box = {1.2f, 1.5f},
+                     .boxAt = {0, -0.2f}});
+    AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {"boss_ambush_crank_r"}, .core = {0, -0.2f}, .box = {1.2f, 1.5f},
+                     .boxAt = {0, -0.2f}});
     for (const std::string_view glove : {"boss_ambush_glove_l", "boss_ambush_glove_r"})
         AddHpPart(boss, {.turn = 1, .health = 300000, .pieces = {glove}, .box = {1.3f, 1.4f}});
     AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_ambush_jaw"}, .core = {0, 0.1f}});

@@ -7,7 +7,8 @@
 namespace orbitfall {
 
 void Boss5_RocketBurst::OnBulletNormalDestroyed(Ref<Node>, Vec3 at) {
-    FireRing({.bullet = idFragment, .from = at, .angle = 30, .speed = bltChildSpeed, .damage = bltDamager.damage, .lifetime = bltChildLifetime}, numberFragment);
+    FireRing({.bullet = idFragment, .from = at, .angle = 30, .speed = bltChildSpeed, .damage = bltDamager.damage,
+              .lifetime = bltChildLifetime}, numberFragment);
 }
 
 void Boss5_Director::Appear(const Call<>& appeared) {
@@ -64,7 +65,8 @@ void Boss5_Director::TurnEnded(int turn) {
 // --- attacks
 
 void Boss5_Director::Shoot(int bullet, const Node& muzzle, float angle, float speed) const {
-    Fire({.bullet = bullet, .from = muzzle.Position(), .angle = angle, .speed = speed, .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 6});
+    Fire({.bullet = bullet, .from = muzzle.Position(), .angle = angle, .speed = speed, .damage = Enemy_Get_Datas::GetDamage(350),
+          .lifetime = 6});
 }
 
 void Boss5_Director::Spit() {

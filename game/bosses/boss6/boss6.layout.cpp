@@ -27,7 +27,8 @@ static Boss6Paw PawOf(Skeleton& s, bool isRight) {
     const std::string side = isRight ? "r" : "l";
     const auto claw = [&](int i) { return &s.Bone("boss_mouser_claw" + (i ? "_" + std::to_string(i + 1) : "")); };
     const int first = isRight ? 3 : 0;
-    return {s.Bone("boss_mouser_arm_" + side), {&s.Bone("boss_mouser_paw_" + side), claw(first), claw(first + 1), claw(first + 2)}, isRight ? 1.f : -1.f};
+    return {s.Bone("boss_mouser_arm_" + side), {&s.Bone("boss_mouser_paw_" + side), claw(first), claw(first + 1), claw(first + 2)}, isRight
+            ? 1.f : -1.f};
 }
 
 static void AddBoss6Clips(Skeleton& s, std::span<const BossLaserGun> lasers) {
@@ -64,14 +65,16 @@ static void AddBoss6Clips(Skeleton& s, std::span<const BossLaserGun> lasers) {
     for (const std::string_view name : {"PreAttack4", "Anger"}) {
         Clip& anger = s.Add(name, 1.6f);
         Shiver(anger, s.node, 0.1f, 0.9f);
-        anger.MoveBy(jaw, {{0.2f, {0, -0.2f}}, {1.1f, {0, -0.2f}}, {1.5f, {0, 0}}}).MoveBy(head, {{0.2f, {0, -0.1f}}, {1.1f, {0, -0.1f}}, {1.5f, {0, 0}}});
+        anger.MoveBy(jaw, {{0.2f, {0, -0.2f}}, {1.1f, {0, -0.2f}}, {1.5f, {0, 0}}})
+            .MoveBy(head, {{0.2f, {0, -0.1f}}, {1.1f, {0, -0.1f}}, {1.5f, {0, 0}}});
     }
     for (const bool isSecond : {false, true}) {
         Clip& volley = s.Add(isSecond ? "Attack4.2" : "Attack4", 3.4f);
         for (const bool isRight : {false, true}) {
             Node& haunch = s.Bone(isRight ? "boss_mouser_haunch_r" : "boss_mouser_haunch_l");
             const float at = isRight == isSecond ? 0.7f : 2;
-            volley.MoveBy(haunch, {{at - 0.6f, {0, 0}}, {at - 0.05f, {0, 0.25f}, Ease::OutQuad}, {at, {0, -0.1f}}, {at + 0.4f, {0, 0}}}).Call(at, &Boss6::Volley, isRight);
+            volley.MoveBy(haunch, {{at - 0.6f, {0, 0}}, {at - 0.05f, {0, 0.25f}, Ease::OutQuad}, {at, {0, -0.1f}}, {at + 0.4f, {0, 0}}})
+                .Call(at, &Boss6::Volley, isRight);
             lasers[isRight].Burn(volley, 1.5f, 1.4f);
             paws[isRight].Move(volley, 1.5f, {0, 0}, 0);
             paws[isRight].Move(volley, 2.9f, {isSecond ? 0.9f : -0.9f, 0}, 0);
@@ -92,7 +95,8 @@ static void AddBoss6Clips(Skeleton& s, std::span<const BossLaserGun> lasers) {
     for (int i = 0; i < 4; ++i) last.Call(0.9f + 0.7f * float(i), &Boss6::Purr);
     last.MoveBy(s.node, {{1.5f, {1, 0.2f}, Ease::InOutSine}, {4, {-1, 0.2f}, Ease::InOutSine}, {6, {0, 0}, Ease::InOutSine}})
         .MoveBy(jaw, {{0.3f, {0, 0}}, {0.7f, {0, -0.25f}}, {3.2f, {0, -0.25f}}, {3.6f, {0, 0}}})
-        .TurnBy(tail, {{3.4f, 0}, {4, -20, Ease::OutQuad}, {4.3f, 60, Ease::InQuad}, {5, -20, Ease::OutQuad}, {5.3f, 60, Ease::InQuad}, {6, 0, Ease::InOutSine}})
+        .TurnBy(tail, {{3.4f, 0}, {4, -20, Ease::OutQuad}, {4.3f, 60, Ease::InQuad}, {5, -20, Ease::OutQuad}, {5.3f, 60, Ease::InQuad},
+                       {6, 0, Ease::InOutSine}})
         .Call(4.2f, &Boss6::OnPunch)
         .Call(5.2f, &Boss6::Cut)
         .Loop();
@@ -131,8 +135,10 @@ void BuildBoss6(Node& node) {
     }
     AddHitBox(boss, "boss_mouser_body", {2.2, 2.2});
     AddHitBox(boss, "boss_mouser_head", {1.8, 1.4});
-    AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {"boss_mouser_paw_l", "boss_mouser_claw", "boss_mouser_claw_2", "boss_mouser_claw_3"}, .box = {1.5f, 1.5f}});
-    AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {"boss_mouser_paw_r", "boss_mouser_claw_4", "boss_mouser_claw_5", "boss_mouser_claw_6"}, .box = {1.5f, 1.5f}});
+    AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {"boss_mouser_paw_l", "boss_mouser_claw", "boss_mouser_claw_2",
+                                                             "boss_mouser_claw_3"}, .box = {1.5f, 1.5f}});
+    AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {"boss_mouser_paw_r", "boss_mouser_claw_4", "boss_mouser_claw_5",
+                                                             "boss_mouser_claw_6"}, .box = {1.5f, 1.5f}});
     for (const std::string_view haunch : {"boss_mouser_haunch_l", "boss_mouser_haunch_r"})
         AddHpPart(boss, {.turn = 1, .health = 300000, .pieces = {haunch}, .box = {1.3f, 1.4f}});
     AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_mouser_body"}});

@@ -97,7 +97,8 @@ void Boss6_Director::TurnEnded(int turn) {
 // --- attacks
 
 void Boss6_Director::Shoot(int bullet, const Node& muzzle, float angle, float speed, float damage) const {
-    Fire({.bullet = bullet, .from = muzzle.Position(), .angle = angle, .speed = speed, .damage = Enemy_Get_Datas::GetDamage(damage), .lifetime = 6});
+    Fire({.bullet = bullet, .from = muzzle.Position(), .angle = angle, .speed = speed, .damage = Enemy_Get_Datas::GetDamage(damage),
+          .lifetime = 6});
 }
 
 // Three scratches, side by side, across the middle.
@@ -129,7 +130,8 @@ void Boss6_Director::Volley(bool isRight) {
 void Boss6_Director::ShootRockets() {
     const float shift = 0.5f * float(Random::Int(-1, 2));
     for (int i = 0; i < 6; ++i)
-        Fire({.bullet = EnemyBullet::Rocket, .from = {2 * float(i) - 5 + shift, 12}, .speed = 3, .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 5});
+        Fire({.bullet = EnemyBullet::Rocket, .from = {2 * float(i) - 5 + shift, 12}, .speed = 3, .damage = Enemy_Get_Datas::GetDamage(350),
+              .lifetime = 5});
 }
 
 // The tail throws a slash.

@@ -27,12 +27,14 @@ struct Boss7Leg {
 
 static std::array<Boss7Leg, 2> LegsOf(Skeleton& s) {
     const auto bone = [&](const std::string& name) -> Node& { return s.Bone("boss_roost_" + name); };
-    return {Boss7Leg{bone("thigh_l"), bone("knee"), bone("shin"), bone("foot"), -1}, Boss7Leg{bone("thigh_r"), bone("knee_2"), bone("shin_2"), bone("foot_2"), 1}};
+    return {Boss7Leg{bone("thigh_l"), bone("knee"), bone("shin"), bone("foot"), -1},
+            Boss7Leg{bone("thigh_r"), bone("knee_2"), bone("shin_2"), bone("foot_2"), 1}};
 }
 
 static void AddBoss7Clips(Skeleton& s) {
     Node &hut = s.Bone("boss_roost_hut"), &roof = s.Bone("boss_roost_roof"), &door = s.Bone("boss_roost_door");
-    Node* house[] = {&hut, &roof, &door, &s.Bone("boss_roost_hearth"), &s.Bone("boss_roost_chimney"), &s.Bone("boss_roost_shutter_l"), &s.Bone("boss_roost_shutter_r"),
+    Node* house[] = {&hut, &roof, &door, &s.Bone("boss_roost_hearth"), &s.Bone("boss_roost_chimney"), &s.Bone("boss_roost_shutter_l"),
+                     &s.Bone("boss_roost_shutter_r"),
                      &s.Bone("boss_roost_lantern"), &s.Bone("boss_roost_lantern_2")};
     const auto legs = LegsOf(s);
     AddBreathing(s, roof, {0, 0.06f});
@@ -44,14 +46,17 @@ static void AddBoss7Clips(Skeleton& s) {
     // It crouches, is off, and comes down somewhere else.
     for (const float to : {1.6f, -1.6f}) {
         Clip& jump = s.Add(to > 0 ? "Jump1" : "Jump3", 3.2f);
-        for (Node* part : house) jump.MoveBy(*part, {{0.5f, {0, -0.45f}, Ease::OutQuad}, {0.7f, {0, 0}, Ease::InQuad}, {1.5f, {0, 0}}, {1.65f, {0, -0.4f}, Ease::OutQuad}, {2.1f, {0, 0}, Ease::InOutSine}});
+        for (Node* part : house)
+            jump.MoveBy(*part, {{0.5f, {0, -0.45f}, Ease::OutQuad}, {0.7f, {0, 0}, Ease::InQuad}, {1.5f, {0, 0}},
+                                {1.65f, {0, -0.4f}, Ease::OutQuad}, {2.1f, {0, 0}, Ease::InOutSine}});
         for (const Boss7Leg& leg : legs) {
             leg.Bend(jump, 0.5f, 24, {0, 0}, Ease::OutQuad);
             leg.Bend(jump, 0.8f, -40, {-0.4f, -0.6f}, Ease::InQuad);
             leg.Bend(jump, 1.4f, -40, {-0.4f, -0.6f});
             leg.Bend(jump, 1.55f, 0, {0, 0});
         }
-        jump.MoveBy(s.node, {{0.65f, {0, 0}}, {1.1f, {to * 0.5f, 2.6f}, Ease::OutQuad}, {1.5f, {to, -0.6f}, Ease::InQuad}, {2.3f, {to, -0.6f}}, {3.2f, {0, 0}, Ease::InOutSine}})
+        jump.MoveBy(s.node, {{0.65f, {0, 0}}, {1.1f, {to * 0.5f, 2.6f}, Ease::OutQuad}, {1.5f, {to, -0.6f}, Ease::InQuad},
+                             {2.3f, {to, -0.6f}}, {3.2f, {0, 0}, Ease::InOutSine}})
             .Call(0.6f, &Boss7::OnJumpStart)
             .Call(1.5f, &Boss7::OnJumpDown);
     }
@@ -68,7 +73,8 @@ static void AddBoss7Clips(Skeleton& s) {
     }
     Clip& anger = s.Add("Anger", 1.5f);
     Shiver(anger, s.node, 0.1f, 0.9f);
-    anger.TurnBy(s.Bone("boss_roost_shutter_l"), {{0.3f, -12}, {1.1f, -12}, {1.4f, 0}}).TurnBy(s.Bone("boss_roost_shutter_r"), {{0.3f, 12}, {1.1f, 12}, {1.4f, 0}});
+    anger.TurnBy(s.Bone("boss_roost_shutter_l"), {{0.3f, -12}, {1.1f, -12}, {1.4f, 0}})
+        .TurnBy(s.Bone("boss_roost_shutter_r"), {{0.3f, 12}, {1.1f, 12}, {1.4f, 0}});
     Clip& mix = s.Add("AttackMix", 1.3f);  // it gets its breath back
     for (Node* part : house) mix.MoveBy(*part, {{0.5f, {0, -0.25f}, Ease::InOutSine}, {1.2f, {0, 0}, Ease::InOutSine}});
     Clip& smoke = s.Add("Attack3", 3.4f);
@@ -80,7 +86,8 @@ static void AddBoss7Clips(Skeleton& s) {
     for (const Boss7Leg& leg : legs) leg.Bend(die, 0.5f, 40, {0.3f, 0.4f}, Ease::InQuad);
     for (Node* part : house)
         if (part != &roof) die.MoveBy(*part, {{0.1f, {0, 0}}, {0.5f, {0, -1.1f}, Ease::InQuad}});
-    die.MoveBy(roof, {{0.1f, {0, 0}}, {0.5f, {0, -1.1f}, Ease::InQuad}, {0.8f, {0, -1.1f}}, {2, {2.4f, -3}, Ease::InQuad}}).TurnBy(roof, {{0.8f, 0}, {2, -70}}).Show(2.1f, s.node, false);
+    die.MoveBy(roof, {{0.1f, {0, 0}}, {0.5f, {0, -1.1f}, Ease::InQuad}, {0.8f, {0, -1.1f}}, {2, {2.4f, -3}, Ease::InQuad}})
+        .TurnBy(roof, {{0.8f, 0}, {2, -70}}).Show(2.1f, s.node, false);
 }
 
 void BuildBoss7(Node& node) {
@@ -96,7 +103,8 @@ void BuildBoss7(Node& node) {
     const BossGun lamp{EnemyBullet::Orb, 5, 350, {.timeReload = 0.5f, .timeRounds = 1.4f, .countMags = 4}, AllClipName::Sfx_EnemyShoot3};
     const auto addLantern = [&](std::string_view piece, float side) {
         const Ref<Node> gun = AddBossGun(s.Bone(piece), {0, -1.37}, {180 - 20 * side, 180, 180 + 24 * side}, lamp).node;
-        AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {piece}, .core = {0, -0.8f}, .guns = {gun}, .box = {1, 1.5f}, .boxAt = {0, -0.7f}});
+        AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {piece}, .core = {0, -0.8f}, .guns = {gun}, .box = {1, 1.5f},
+                         .boxAt = {0, -0.7f}});
     };
     addLantern("boss_roost_lantern", -1), addLantern("boss_roost_lantern_2", 1);
     for (const std::string_view knee : {"boss_roost_knee", "boss_roost_knee_2"})
@@ -104,8 +112,12 @@ void BuildBoss7(Node& node) {
     AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_roost_hearth"}});
     AddHitBox(boss, "boss_roost_hut", {2.6f, 2.6f});
 
-    boss.gunAttackRandom = {AddBossGun(s.Bone("boss_roost_hut"), {0, -1.4}, {150, 165, 180, 195, 210}, {EnemyBullet::Needle, 6, 350, {.timeReload = 1.1f, .countMags = 0}, AllClipName::Sfx_EnemyShoot5}).node,
-                            AddBossGun(s.Bone("boss_roost_chimney"), {-0.12, 1.05}, {100, 130, 230, 260}, {EnemyBullet::Seeker, 3.6f, 400, {.timeReload = 1.6f, .countMags = 0}, AllClipName::Sfx_EnemyShoot10}).node};
+    boss.gunAttackRandom = {AddBossGun(s.Bone("boss_roost_hut"), {0, -1.4}, {150, 165, 180, 195, 210},
+                                       {EnemyBullet::Needle, 6, 350, {.timeReload = 1.1f, .countMags = 0},
+                                        AllClipName::Sfx_EnemyShoot5}).node,
+                            AddBossGun(s.Bone("boss_roost_chimney"), {-0.12, 1.05}, {100, 130, 230, 260},
+                                       {EnemyBullet::Seeker, 3.6f, 400, {.timeReload = 1.6f, .countMags = 0},
+                                        AllClipName::Sfx_EnemyShoot10}).node};
     AddBoss7Clips(s);
 }
 

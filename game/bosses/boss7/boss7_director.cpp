@@ -97,7 +97,8 @@ void Boss7_Director::Spit() {
     const float way = WayToShip(door->Position());
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
     for (int i = 0; i < 9; ++i)
-        Fire({.bullet = i % 3 ? EnemyBullet::OrbSmall : EnemyBullet::OrbLarge, .from = door->Position(), .angle = way + Random::Float(-32, 32),
+        Fire({.bullet = i % 3 ? EnemyBullet::OrbSmall : EnemyBullet::OrbLarge, .from = door->Position(), .angle = way
+              + Random::Float(-32, 32),
               .speed = Random::Float(4, 8), .damage = Enemy_Get_Datas::GetDamage(350)});
 }
 
@@ -105,14 +106,16 @@ void Boss7_Director::Stomp(bool isRight) {
     VibrateCamera::ActionVibrateStatic(15, 0.1f);
     AudioManager::PlayOneShot(AllClipName::Sfx_Destroy2);
     for (const Ref<Node>& toe : toes[isRight])
-        Fire({.bullet = Quake, .from = toe->Position(), .angle = toe->Angle(), .speed = 8, .damage = Enemy_Get_Datas::GetDamage(600), .lifetime = 2});
+        Fire({.bullet = Quake, .from = toe->Position(), .angle = toe->Angle(), .speed = 8, .damage = Enemy_Get_Datas::GetDamage(600),
+              .lifetime = 2});
 }
 
 Routine Boss7_Director::AttackRockets() {
     co_await Seconds(2);
     for (int volley = 0; volley < 2; ++volley) {
         for (int i = 0; i < 24; ++i) {
-            Fire({.bullet = Rocket, .from = {float(Random::Int(-8, 8)), 12}, .speed = bltSpeed, .damage = Enemy_Get_Datas::GetDamage(500), .lifetime = 5});
+            Fire({.bullet = Rocket, .from = {float(Random::Int(-8, 8)), 12}, .speed = bltSpeed, .damage = Enemy_Get_Datas::GetDamage(500),
+                  .lifetime = 5});
             co_await Seconds(0.08f);
         }
         co_await Seconds(0.6f);

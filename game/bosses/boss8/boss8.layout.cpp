@@ -36,7 +36,8 @@ static void AddBoss8Clips(Skeleton& s) {
 
     const auto addMoons = [&](std::string_view name, float seconds, float from, float to, float sway) {
         Clip& clip = s.Add(name, seconds).Call(from, &Boss8::SetDroidAttack, true).Call(to, &Boss8::SetDroidAttack, false);
-        clip.MoveBy(s.node, {{seconds * 0.25f, {sway, 0.1f}, Ease::InOutSine}, {seconds * 0.75f, {-sway, 0.1f}, Ease::InOutSine}, {seconds, {0, 0}, Ease::InOutSine}});
+        clip.MoveBy(s.node, {{seconds * 0.25f, {sway, 0.1f}, Ease::InOutSine}, {seconds * 0.75f, {-sway, 0.1f}, Ease::InOutSine},
+                             {seconds, {0, 0}, Ease::InOutSine}});
         tiltRing(clip, seconds * 0.3f, 6 * sway, 0);
         tiltRing(clip, seconds, 0, 0);
     };
@@ -59,7 +60,8 @@ static void AddBoss8Clips(Skeleton& s) {
     Clip& die = s.Add("Die", 2.3f);  // the moons fall first, then the ring, and what is left
     Shiver(die, globe, 0, 0.6f);
     for (const char* moon : {"moon", "moon_2"}) die.MoveBy(bone(moon), {{0.2f, {0, 0}}, {1.2f, {0, -9}, Ease::InQuad}});
-    for (Node* half : ring) die.MoveBy(*half, {{0.6f, {0, 0}}, {1.9f, {-6, -4}, Ease::InQuad}}).TurnBy(*half, {{0.6f, 0}, {1.9f, 80, Ease::InQuad}});
+    for (Node* half : ring)
+        die.MoveBy(*half, {{0.6f, {0, 0}}, {1.9f, {-6, -4}, Ease::InQuad}}).TurnBy(*half, {{0.6f, 0}, {1.9f, 80, Ease::InQuad}});
     die.MoveBy(s.node, {{1, {0, 0}}, {2.2f, {0, -1.2f}, Ease::InQuad}}).Show(2.2f, s.node, false);
 }
 
@@ -81,7 +83,8 @@ void BuildBoss8(Node& node) {
         boss.hands[i] = {AddMuzzle(scope, {0, -1.25}), AddAim(scope, 60)};
         AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {scopes[i]}, .box = {1, 1.9f}, .boxAt = {0, -0.4f}});
     }
-    const BossGun rays{EnemyBullet::Orb, 5.5f, 250, {.timeReload = 0.3f, .timeRounds = 0.8f, .countMags = 3}, AllClipName::Sfx_EnemyShoot3, 0.3f};
+    const BossGun rays{EnemyBullet::Orb, 5.5f, 250, {.timeReload = 0.3f, .timeRounds = 0.8f, .countMags = 3},
+                       AllClipName::Sfx_EnemyShoot3, 0.3f};
     for (size_t i = 0; i < 2; ++i) {
         Node& moon = s.Bone(moons[i]);
         boss.droidLookAt[i] = AddAim(moon, 70);

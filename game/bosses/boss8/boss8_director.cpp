@@ -45,7 +45,8 @@ Routine Boss8_Director::Aim(size_t hand) {
         AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot12);
         const float way = gun.muzzle->Angle();
         for (const float lean : {-6.f, 6.f})
-            Fire({.bullet = EnemyBullet::Needle, .from = gun.muzzle->Position(), .angle = way + (shot % 3 == 2 ? 2.5f * lean : lean), .speed = 8.5f,
+            Fire({.bullet = EnemyBullet::Needle, .from = gun.muzzle->Position(), .angle = way + (shot % 3 == 2 ? 2.5f * lean : lean),
+                  .speed = 8.5f,
                   .damage = Enemy_Get_Datas::GetDamage(180)});
         co_await Seconds(0.36f);
     }
@@ -156,7 +157,8 @@ void Boss8_Director::OnFlashAttack() {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot5);
     const Vec2 from = sun->Position();
     for (const float lean : {-20.f, 0.f, 20.f})
-        Fire({.bullet = Flash, .from = from, .angle = WayToShip(from) + lean, .speed = 12, .damage = Enemy_Get_Datas::GetDamage(260), .lifetime = 5});
+        Fire({.bullet = Flash, .from = from, .angle = WayToShip(from) + lean, .speed = 12, .damage = Enemy_Get_Datas::GetDamage(260),
+              .lifetime = 5});
 }
 
 // Marks show the way that a spark is about to run.

@@ -13,7 +13,8 @@ using Boss9 = Boss9_Director;
 // A fist goes up, comes down, and throws.
 static void AddThrow(Clip& clip, Node& fist, float at, Vec2 up, float turn, bool isRight) {
     const float side = isRight ? 1.f : -1.f;
-    clip.MoveBy(fist, {{at - 0.9f, {0, 0}}, {at - 0.35f, {side * up.x, up.y}, Ease::OutQuad}, {at - 0.15f, {side * up.x, up.y}}, {at, {-side * 0.2f, -0.5f}, Ease::InQuad}, {at + 0.6f, {0, 0}, Ease::InOutSine}})
+    clip.MoveBy(fist, {{at - 0.9f, {0, 0}}, {at - 0.35f, {side * up.x, up.y}, Ease::OutQuad}, {at - 0.15f, {side * up.x, up.y}},
+                       {at, {-side * 0.2f, -0.5f}, Ease::InQuad}, {at + 0.6f, {0, 0}, Ease::InOutSine}})
         .TurnBy(fist, {{at - 0.9f, 0}, {at - 0.35f, side * turn, Ease::OutQuad}, {at, 0, Ease::InQuad}})
         .Call(at, &Boss9::AttackHand, isRight);
 }
@@ -45,19 +46,23 @@ static void AddMountainClips(Skeleton& s) {
     Clip& flames = s.Add("Attack6", 4.6f).Call(1, &Boss9::Burn, true).Call(3.6f, &Boss9::Burn, false);
     frown(flames, 0.1f, 3.6f);
     flames.MoveBy(jaw, {{0.2f, {0, 0}}, {0.9f, {0, -0.48f}, Ease::OutBack}, {3.7f, {0, -0.48f}}, {4.1f, {0, 0}}})
-        .MoveBy(s.node, {{0.9f, {0, 0}}, {1.6f, {-1.3f, 0}, Ease::InOutSine}, {3, {1.3f, 0}, Ease::InOutSine}, {4.4f, {0, 0}, Ease::InOutSine}});
+        .MoveBy(s.node, {{0.9f, {0, 0}}, {1.6f, {-1.3f, 0}, Ease::InOutSine}, {3, {1.3f, 0}, Ease::InOutSine},
+                         {4.4f, {0, 0}, Ease::InOutSine}});
     Clip& circle = s.Add("Attack1", 3).Call(0.9f, &Boss9::AttackCircle);
     Shiver(circle, s.node, 0.2f, 1.8f);
     circle.TurnBy(heart, {{0.2f, 0}, {2.4f, 360, Ease::InOutSine}});
     Clip& core = s.Add("Attack3", 3.4f);
-    for (const float at : {0.8f, 1.5f, 2.2f}) core.MoveBy(heart, {{at - 0.3f, {0, 0.15f}, Ease::OutQuad}, {at, {0, -0.1f}, Ease::InQuad}, {at + 0.2f, {0, 0}}}).Call(at, &Boss9::AttackCore);
+    for (const float at : {0.8f, 1.5f, 2.2f})
+        core.MoveBy(heart, {{at - 0.3f, {0, 0.15f}, Ease::OutQuad}, {at, {0, -0.1f}, Ease::InQuad}, {at + 0.2f, {0, 0}}})
+            .Call(at, &Boss9::AttackCore);
     AddThrow(core, *fists[0], 2.8f, {0, 1.6f}, 150, false);
 
     Clip& first = s.Add("Die1", 2);  // the cold flanks slide off
     Shiver(first, s.node, 0.1f, 0.8f);
     for (const bool isRight : {false, true}) {
         Node& crust = bone(isRight ? "crust_r" : "crust_l");
-        first.MoveBy(crust, {{0.5f, {0, 0}}, {1.7f, {isRight ? 0.8f : -0.8f, -5}, Ease::InQuad}}).TurnBy(crust, {{0.5f, 0}, {1.7f, isRight ? -40.f : 40.f}}).Fade(crust, {{1.2f, 1}, {1.7f, 0}});
+        first.MoveBy(crust, {{0.5f, {0, 0}}, {1.7f, {isRight ? 0.8f : -0.8f, -5}, Ease::InQuad}})
+            .TurnBy(crust, {{0.5f, 0}, {1.7f, isRight ? -40.f : 40.f}}).Fade(crust, {{1.2f, 1}, {1.7f, 0}});
     }
     Clip& second = s.Add("Die2", 2);
     Shiver(second, body, 0, 1.4f);
@@ -68,7 +73,8 @@ static void AddMountainClips(Skeleton& s) {
 static Skeleton& AddSmallOne(Node& boss, std::string_view figure) {
     Skeleton& s = Holder(Holder(boss)).Add<Skeleton>();
     s.Build(RigOf(figure));
-    s.Add("Appear", 1).Scale(s.node, {{0, 0.2f}, {0.6f, 1.1f, Ease::OutQuad}, {0.8f, 1}}).MoveBy(s.node, {{0, {0, -1}}, {0.5f, {0, 0.5f}, Ease::OutQuad}, {0.8f, {0, 0}, Ease::InQuad}});
+    s.Add("Appear", 1).Scale(s.node, {{0, 0.2f}, {0.6f, 1.1f, Ease::OutQuad}, {0.8f, 1}})
+        .MoveBy(s.node, {{0, {0, -1}}, {0.5f, {0, 0.5f}, Ease::OutQuad}, {0.8f, {0, 0}, Ease::InQuad}});
     return s;
 }
 
@@ -106,7 +112,8 @@ static Skeleton& AddSinge(Boss9& boss) {
         .TurnBy(tail, {{0.8f, 0}, {0.95f, -55}, {1.8f, -55}, {2.3f, 0}})
         .MoveBy(flame, {{0.8f, {0, 0}}, {0.95f, {0.8f, 0.45f}}, {1.8f, {0.8f, 0.45f}}, {2.3f, {0, 0}}});
     for (size_t i = 0; i < 4; ++i) attack.TurnBy(*feet[i], {{0.8f, 0}, {0.95f, legs[i]}, {1.8f, legs[i]}, {2.3f, 0}});
-    s.Add("Die", 2).TurnBy(s.node, {{0, 0}, {0.8f, 180, Ease::OutQuad}}).Fade(flame, {{0, 1}, {0.5f, 0}}).Fade(s.node, {{0, 1}, {1.4f, 1}, {2, 0}});
+    s.Add("Die", 2).TurnBy(s.node, {{0, 0}, {0.8f, 180, Ease::OutQuad}}).Fade(flame, {{0, 1}, {0.5f, 0}})
+        .Fade(s.node, {{0, 1}, {1.4f, 1}, {2, 0}});
     AddHitBox(boss, bone("chest"), {1.1f, 2}, {}, 300);
     return s;
 }

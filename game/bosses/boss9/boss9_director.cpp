@@ -117,7 +117,8 @@ void Boss9_Director::AttackHand(bool isRight) {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
     const Vec3 from = Fighter().palms[isRight]->Position();
     for (int i = 0; i < 20; ++i)
-        Fire({.bullet = i % 4 ? EnemyBullet::OrbSmall : EnemyBullet::OrbLarge, .from = from, .angle = (isRight ? 150.f : -150.f) + 5 * float(Random::Int(-10, 11)),
+        Fire({.bullet = i % 4 ? EnemyBullet::OrbSmall : EnemyBullet::OrbLarge, .from = from, .angle = (isRight ? 150.f : -150.f)
+              + 5 * float(Random::Int(-10, 11)),
               .speed = Random::Float(4.5f, 8), .damage = Enemy_Get_Datas::GetDamage(240), .lifetime = 5});
 }
 
@@ -128,7 +129,8 @@ Routine Boss9_Director::AttackBulletCircle() {
     for (int volley = 0; volley < 12; ++volley) {
         offset += volley / 4 == 1 ? -8.f : 8.f;
         if (volley % 3 == 0) AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9);
-        FireRing({.bullet = EnemyBullet::Orb, .from = centre.Position(), .angle = offset, .speed = 6, .damage = Enemy_Get_Datas::GetDamage(210), .lifetime = 5}, 8);
+        FireRing({.bullet = EnemyBullet::Orb, .from = centre.Position(), .angle = offset, .speed = 6,
+                  .damage = Enemy_Get_Datas::GetDamage(210), .lifetime = 5}, 8);
         co_await Seconds(0.1f);
     }
 }
@@ -148,7 +150,8 @@ void Boss9_Director::AttackCore() {
     const float way = WayToShip(from);
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot12);
     for (int i = -1; i <= 1; ++i)
-        Fire({.bullet = 80038, .from = from, .angle = way + 20 * float(i), .speed = 7, .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 5});
+        Fire({.bullet = 80038, .from = from, .angle = way + 20 * float(i), .speed = 7, .damage = Enemy_Get_Datas::GetDamage(350),
+              .lifetime = 5});
 }
 
 void Boss9_Director::Burn(bool on) {

@@ -71,7 +71,8 @@ void MiniBoss1_Director::Lash(bool isRight) {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot12);
     const float side = isRight ? 1.f : -1.f, damage = Enemy_Get_Datas::GetDamage(350);
     for (int i = 0; i < 9; ++i)
-        Fire({.bullet = i ? EnemyBullet::Orb : EnemyBullet::OrbLarge, .from = tongs[isRight]->Position(), .angle = 180 + side * (30 - 9 * float(i)),
+        Fire({.bullet = i ? EnemyBullet::Orb : EnemyBullet::OrbLarge, .from = tongs[isRight]->Position(), .angle = 180
+              + side * (30 - 9 * float(i)),
               .speed = 8 - 0.5f * float(i), .damage = damage});
 }
 
@@ -80,14 +81,16 @@ void MiniBoss1_Director::Cross(bool isRight) {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9);
     const float damage = Enemy_Get_Datas::GetDamage(400);
     for (int i = 0; i < 4; ++i)
-        Fire({.bullet = EnemyBullet::OrbLarge, .from = tongs[isRight]->Position(), .angle = tongs[isRight]->Angle(), .speed = 5 + float(i), .damage = damage});
+        Fire({.bullet = EnemyBullet::OrbLarge, .from = tongs[isRight]->Position(), .angle = tongs[isRight]->Angle(), .speed = 5 + float(i),
+              .damage = damage});
 }
 
 void MiniBoss1_Director::Spit() {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
     const float way = WayToShip(grin->Position());
     for (int i = -2; i <= 2; ++i)
-        Fire({.bullet = EnemyBullet::Fang, .from = grin->Position(), .angle = way + 16 * float(i), .speed = 6.5f, .damage = Enemy_Get_Datas::GetDamage(350)});
+        Fire({.bullet = EnemyBullet::Fang, .from = grin->Position(), .angle = way + 16 * float(i), .speed = 6.5f,
+              .damage = Enemy_Get_Datas::GetDamage(350)});
 }
 
 }  // namespace orbitfall

@@ -10,7 +10,8 @@ struct Canopy {
     Node &innerLeft, &innerRight, &outerLeft, &outerRight;
 
     explicit Canopy(Skeleton& s)
-        : innerLeft(s.Bone("mini_squall_inner_l")), innerRight(s.Bone("mini_squall_inner_r")), outerLeft(s.Bone("mini_squall_outer_l")), outerRight(s.Bone("mini_squall_outer_r")) {}
+        : innerLeft(s.Bone("mini_squall_inner_l")), innerRight(s.Bone("mini_squall_inner_r")), outerLeft(s.Bone("mini_squall_outer_l")),
+            outerRight(s.Bone("mini_squall_outer_r")) {}
     void Fold(Clip& clip, float at, float share, Ease ease = Ease::InOutSine) const {
         clip.TurnBy(innerLeft, {{at, 28 * share, ease}}).TurnBy(innerRight, {{at, -28 * share, ease}});
         clip.TurnBy(outerLeft, {{at, 52 * share, ease}}).TurnBy(outerRight, {{at, -52 * share, ease}});
@@ -32,14 +33,17 @@ static void AddMB10Clips(Skeleton& s, std::span<const RibGuns> ribs) {
     // It falls in folded, shakes off the rain and springs open.
     Clip& appear = s.Add("Appear", 3);
     cloth.Fold(appear, 0, 1);
-    appear.MoveBy(s.node, {{0, {0, 9}}, {1.3f, {0, -0.8f}, Ease::OutQuad}, {1.9f, {0, -0.4f}, Ease::InOutSine}, {2.1f, {0, 0.2f}, Ease::OutQuad}, {3, {0, 0}, Ease::InOutSine}})
+    appear.MoveBy(s.node, {{0, {0, 9}}, {1.3f, {0, -0.8f}, Ease::OutQuad}, {1.9f, {0, -0.4f}, Ease::InOutSine},
+                           {2.1f, {0, 0.2f}, Ease::OutQuad}, {3, {0, 0}, Ease::InOutSine}})
         .TurnBy(s.node, {{1.2f, 0}, {1.3f, 9}, {1.45f, -9}, {1.6f, 7}, {1.75f, -5}, {1.85f, 0}});
     cloth.Fold(appear, 1.9f, 1);
     cloth.Fold(appear, 2.15f, -0.1f, Ease::OutQuad);
     cloth.Fold(appear, 2.4f, 0);
     appear.Show(0, maw, false).Show(2, maw);
-    for (const auto& [name, at] : {std::pair{"mini_squall_gun", 2.4f}, {"mini_squall_gun_2", 2.25f}, {"mini_squall_gun_3", 2.25f}, {"mini_squall_gun_4", 2.4f}})
-        appear.Show(0, s.Bone(name), false).Show(at, s.Bone(name)).MoveBy(s.Bone(name), {{at, {0, 0.9f}}, {at + 0.3f, {0, 0}, Ease::OutBack}});
+    for (const auto& [name, at] : {std::pair{"mini_squall_gun", 2.4f}, {"mini_squall_gun_2", 2.25f}, {"mini_squall_gun_3", 2.25f},
+                                   {"mini_squall_gun_4", 2.4f}})
+        appear.Show(0, s.Bone(name), false).Show(at, s.Bone(name))
+            .MoveBy(s.Bone(name), {{at, {0, 0.9f}}, {at + 0.3f, {0, 0}, Ease::OutBack}});
 
     Clip& storm = s.Add("Storm", 12.2f).Loop();
     for (const RibGuns& rib : ribs) storm.Show(0, *rib.splash, false).Show(0, *rib.drizzle, false).Show(0, *rib.hail, false);
@@ -56,7 +60,8 @@ static void AddMB10Clips(Skeleton& s, std::span<const RibGuns> ribs) {
         for (size_t i = size_t(first); i < ribs.size(); i += 2) storm.Show(at, *ribs[i].drizzle).Show(at + 1.2f, *ribs[i].drizzle, false);
     }
     // It twirls: hail in waves.
-    storm.TurnBy(s.node, {{7.8f, -10}, {8.6f, 24, Ease::InOutSine}, {9.5f, -24, Ease::InOutSine}, {10.4f, 24, Ease::InOutSine}, {11.3f, -24, Ease::InOutSine}, {12, 0, Ease::InOutSine}});
+    storm.TurnBy(s.node, {{7.8f, -10}, {8.6f, 24, Ease::InOutSine}, {9.5f, -24, Ease::InOutSine}, {10.4f, 24, Ease::InOutSine},
+                          {11.3f, -24, Ease::InOutSine}, {12, 0, Ease::InOutSine}});
     for (const RibGuns& rib : ribs) storm.Show(8.6f, *rib.hail).Show(11.3f, *rib.hail, false);
 
     // The wind turns it inside out and takes it away.
@@ -64,7 +69,8 @@ static void AddMB10Clips(Skeleton& s, std::span<const RibGuns> ribs) {
     Shiver(die, s.node, 0, 0.5f);
     cloth.Fold(die, 0.5f, 0);
     cloth.Fold(die, 0.8f, -1.2f, Ease::OutBack);
-    die.MoveBy(s.node, {{1, {0, 0}}, {2.2f, {1, 5}, Ease::InQuad}}).TurnBy(s.node, {{0.8f, 0}, {2.2f, -400, Ease::InQuad}}).Show(2.2f, s.node, false);
+    die.MoveBy(s.node, {{1, {0, 0}}, {2.2f, {1, 5}, Ease::InQuad}}).TurnBy(s.node, {{0.8f, 0}, {2.2f, -400, Ease::InQuad}})
+        .Show(2.2f, s.node, false);
 }
 
 void BuildMB10(Node& node) {
@@ -81,7 +87,8 @@ void BuildMB10(Node& node) {
         const float side = ribs.size() < 2 ? 1.f : -1.f;
         const bool isOuter = ribs.empty() || ribs.size() == 3;
         const BossGun splash{EnemyBullet::Drop, isOuter ? 13.f : 5.f, 350, {.countMags = 1}, AllClipName::Sfx_EnemyShoot9, 0};
-        ribs.push_back({AddBossGun(rib, {0, 0}, {side * 20, side * 45, side * 70, side * 95}, splash).node, AddBossGun(rib, {0, 0}, {166, 180, 194}, drizzle).node, AddBossGun(rib, {0, 0}, {180}, hail).node});
+        ribs.push_back({AddBossGun(rib, {0, 0}, {side * 20, side * 45, side * 70, side * 95}, splash).node,
+                        AddBossGun(rib, {0, 0}, {166, 180, 194}, drizzle).node, AddBossGun(rib, {0, 0}, {180}, hail).node});
         boss.allGunAttacks.push_back(rib);
     }
 

@@ -13,11 +13,16 @@ struct MotleySide {
     Node &horn, &cape, &hand, &ball;
 };
 
-static void AddMB11Clips(Skeleton& s, std::span<const MotleySide> sides, std::span<const Ref<Node>> guns, std::span<const Ref<Node>> lines) {
+static void AddMB11Clips(Skeleton& s, std::span<const MotleySide> sides, std::span<const Ref<Node>> guns,
+                         std::span<const Ref<Node>> lines) {
     Node& face = s.Bone("mini_motley_face");
-    Clip& breathe = s.Add("Breathe", 2.8f).Loop().TurnBy(face, {{0.7f, 4, Ease::InOutSine}, {2.1f, -4, Ease::InOutSine}, {2.8f, 0, Ease::InOutSine}});
+    Clip& breathe = s.Add("Breathe", 2.8f).Loop().TurnBy(face,
+                                                         {{0.7f, 4, Ease::InOutSine}, {2.1f, -4, Ease::InOutSine},
+                                                          {2.8f, 0, Ease::InOutSine}});
     Clip& appear = s.Add("Appear", 3);
-    appear.MoveBy(s.node, {{0, {0, 9}}, {1.1f, {0, -0.4f}, Ease::OutQuad}, {1.4f, {0, 0.9f}, Ease::OutQuad}, {1.7f, {0, -0.2f}, Ease::InQuad}, {2, {0, 0.4f}, Ease::OutQuad}, {2.3f, {0, 0}, Ease::InQuad}});  // skips in
+    // skips in
+    appear.MoveBy(s.node, {{0, {0, 9}}, {1.1f, {0, -0.4f}, Ease::OutQuad}, {1.4f, {0, 0.9f}, Ease::OutQuad},
+                           {1.7f, {0, -0.2f}, Ease::InQuad}, {2, {0, 0.4f}, Ease::OutQuad}, {2.3f, {0, 0}, Ease::InQuad}});
     // Hands and balls wait behind the cape while the guns have their turn.
     Clip &out = s.Add("Transform1", 2.5f), &back = s.Add("Transform2", 1.5f), &throws = s.Add("Throw", 0.4f), &nod = s.Add("Nod", 0.3f);
     Shiver(out, face, 0, 0.5f);
@@ -27,8 +32,10 @@ static void AddMB11Clips(Skeleton& s, std::span<const MotleySide> sides, std::sp
         appear.TurnBy(cape, {{0, side * 30}, {1.4f, side * 30}, {1.7f, 0, Ease::OutBack}});
         for (Node* piece : {&hand, &ball}) {
             appear.Show(0, *piece, false);
-            out.Show(0.5f, *piece).MoveBy(*piece, {{0.5f, behind}, {1.2f, {0, 0}, Ease::OutBack}}).Scale(*piece, {{0.5f, 0.2f}, {1.1f, 1, Ease::OutQuad}});
-            back.MoveBy(*piece, {{0.2f, {0, 0}}, {0.9f, behind, Ease::InQuad}}).Scale(*piece, {{0.3f, 1}, {0.9f, 0.2f, Ease::InQuad}}).Show(0.9f, *piece, false);
+            out.Show(0.5f, *piece).MoveBy(*piece, {{0.5f, behind}, {1.2f, {0, 0}, Ease::OutBack}})
+                .Scale(*piece, {{0.5f, 0.2f}, {1.1f, 1, Ease::OutQuad}});
+            back.MoveBy(*piece, {{0.2f, {0, 0}}, {0.9f, behind, Ease::InQuad}}).Scale(*piece, {{0.3f, 1}, {0.9f, 0.2f, Ease::InQuad}})
+                .Show(0.9f, *piece, false);
             throws.MoveBy(*piece, {{0, {0, -0.15f}}, {0.1f, {0, 0.2f}, Ease::OutQuad}, {0.4f, {0, 0}, Ease::InOutSine}});
         }
         throws.Scale(ball, {{0, 1}, {0.1f, 0}, {0.15f, 0}, {0.4f, 1, Ease::OutBack}});
@@ -57,7 +64,8 @@ void BuildMB11(Node& node) {
     AddBossPath(boss, places, 1.4f, 12);
 
     std::vector<Ref<Node>> guns, lines;
-    for (const std::string_view name : {"mini_motley_gun", "mini_motley_gun_2", "mini_motley_gun_3", "mini_motley_gun_4", "mini_motley_gun_5", "mini_motley_gun_6"}) {
+    for (const std::string_view name : {"mini_motley_gun", "mini_motley_gun_2", "mini_motley_gun_3", "mini_motley_gun_4",
+                                        "mini_motley_gun_5", "mini_motley_gun_6"}) {
         Node& gun = s.Bone(name);
         guns.push_back(gun);
         boss.allAutoGunPoints.push_back(AddMuzzle(gun, {0, -0.65}));

@@ -39,7 +39,8 @@ Routine MB11_Director::CallAttack0() {
             AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot5);
             for (size_t i = 0; i < allAutoGunPoints.size(); ++i) {
                 animatorParent->Play("Action" + std::to_string(i), 3 + int(i));
-                Fire({.bullet = bltIdAutoGun, .from = allAutoGunPoints[i]->Position(), .angle = allAutoGunPoints[i]->Angle(), .speed = 24, .damage = damage, .lifetime = 5});
+                Fire({.bullet = bltIdAutoGun, .from = allAutoGunPoints[i]->Position(), .angle = allAutoGunPoints[i]->Angle(), .speed = 24,
+                      .damage = damage, .lifetime = 5});
                 co_await Seconds(0.05f);
             }
             co_await Seconds(0.05f);
@@ -53,7 +54,8 @@ Routine MB11_Director::CallAttack1() {
             animatorParent->Play("Nod", 3);
             for (const Ref<Node>& point : allRocketPoints) {
                 AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot10, 0.6f);
-                Fire({.bullet = idBltAttackRocket, .from = point->Position(), .angle = point->Angle(), .speed = 10, .damage = Enemy_Get_Datas::GetDamage(bltAttackRocketDmg)});
+                Fire({.bullet = idBltAttackRocket, .from = point->Position(), .angle = point->Angle(), .speed = 10,
+                      .damage = Enemy_Get_Datas::GetDamage(bltAttackRocketDmg)});
                 co_await Seconds(0.1f);
             }
             co_await Seconds(0.1f);
@@ -65,7 +67,8 @@ Routine MB11_Director::CallAttack1() {
 Routine MB11_Director::CallAttack2() {
     for (;;) {
         AudioManager::PlayOneShot(AllClipName::Sfx_Whoosh1);
-        for (const Ref<Node>& point : allWingPoints) Fire({.bullet = Club, .from = point->Position(), .angle = point->Angle(), .speed = 10});
+        for (const Ref<Node>& point : allWingPoints)
+            Fire({.bullet = Club, .from = point->Position(), .angle = point->Angle(), .speed = 10});
         co_await Seconds(6);
     }
 }
@@ -77,7 +80,8 @@ Routine MB11_Director::CallAttack3() {
             co_await Seconds(0.1f);
             AudioManager::PlayOneShot(AllClipName::Sfx_Whoosh2);
             for (const Ref<Node>& point : allHandPoints) {
-                Shot ball{.bullet = Ball, .from = point->Position(), .angle = point->Angle(), .speed = 6, .lifetime = Random::Float(1, 1.5f)};
+                Shot ball{.bullet = Ball, .from = point->Position(), .angle = point->Angle(), .speed = 6,
+                          .lifetime = Random::Float(1, 1.5f)};
                 ball.onDestroy = {*this, &MB11_Director::OnBulletNormalDestroyed};
                 Fire(ball);
             }

@@ -20,8 +20,10 @@ struct TollSide {
     }
     void AddThrow(Clip& clip, float at) const {  // a handful: the swing of the arm spreads the stones
         constexpr float swing = 0.35f, back = 20, stretched = -50;
-        clip.TurnBy(sling, {{at - 0.7f, 0}, {at - 0.3f, Side() * 15, Ease::OutQuad}, {at, Side() * back}, {at + swing, Side() * stretched}, {at + 0.75f, 0, Ease::InOutSine}});
-        for (const float turn : {-10.f, -20.f, -30.f, -40.f, stretched}) clip.Call(at + swing * (back - turn) / (back - stretched), &MB12::OnThrow, isLeft);
+        clip.TurnBy(sling, {{at - 0.7f, 0}, {at - 0.3f, Side() * 15, Ease::OutQuad}, {at, Side() * back}, {at + swing, Side() * stretched},
+                            {at + 0.75f, 0, Ease::InOutSine}});
+        for (const float turn : {-10.f, -20.f, -30.f, -40.f, stretched})
+            clip.Call(at + swing * (back - turn) / (back - stretched), &MB12::OnThrow, isLeft);
     }
 };
 
@@ -42,10 +44,12 @@ static void AddMB12Clips(Skeleton& s, std::span<const TollSide> sides) {
         breathe.MoveBy(one.tower, {{0.1f, {0, 0}}, {1.4f, {0, -0.05f}, Ease::InOutSine}, {2.6f, {0, 0}, Ease::InOutSine}});
         transform.TurnBy(one.sling, {{0.3f, 0}});
         for (const float at : {0.5f, 0.9f, 1.3f})
-            transform.MoveBy(one.fist, {{at - 0.15f, {0, 0}}, {at, {one.Side() * -0.5f, 0}, Ease::InQuad}, {at + 0.15f, {0, 0}, Ease::OutQuad}})
+            transform.MoveBy(one.fist, {{at - 0.15f, {0, 0}}, {at, {one.Side() * -0.5f, 0}, Ease::InQuad},
+                                        {at + 0.15f, {0, 0}, Ease::OutQuad}})
                 .TurnBy(one.fist, {{at - 0.15f, 0}, {at, one.Side() * -18, Ease::InQuad}, {at + 0.15f, 0, Ease::OutQuad}});
     }
-    transform.MoveBy(gate, {{1.3f, {0, 0}}, {2, {0, -3}, Ease::InQuad}}).TurnBy(gate, {{1.3f, 0}, {2, -35}}).Fade(gate, {{1.7f, 1}, {2, 0}}).MoveBy(head, {{1.4f, {0, 0}}, {1.7f, {0, -0.1f}, Ease::OutBack}});
+    transform.MoveBy(gate, {{1.3f, {0, 0}}, {2, {0, -3}, Ease::InQuad}}).TurnBy(gate, {{1.3f, 0}, {2, -35}}).Fade(gate, {{1.7f, 1}, {2, 0}})
+        .MoveBy(head, {{1.4f, {0, 0}}, {1.7f, {0, -0.1f}, Ease::OutBack}});
 
     for (const TollSide& one : sides) {
         one.AddThrow(s.Add(one.isLeft ? "ThrowL" : "ThrowR", 1.5f), 0.7f);

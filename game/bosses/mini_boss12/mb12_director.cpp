@@ -63,13 +63,15 @@ void MB12_Director::TurnEnded(int turn) {
 void MB12_Director::OnPunch(bool left) {
     const Node& point = *punchPoints[!left];
     AudioManager::PlayOneShot(AllClipName::Sfx_Destroy2);
-    Fire({.bullet = Punch, .from = point.Position(), .angle = point.Angle(), .speed = 18, .damage = Enemy_Get_Datas::GetDamage(punchBltDmg)});
+    Fire({.bullet = Punch, .from = point.Position(), .angle = point.Angle(), .speed = 18,
+          .damage = Enemy_Get_Datas::GetDamage(punchBltDmg)});
 }
 
 void MB12_Director::OnThrow(bool left) {
     const Node& point = *throwPoints[!left];
     AudioManager::PlayOneShot(AllClipName::Sfx_Whoosh2);
-    Fire({.bullet = Stone, .from = point.Position(), .angle = point.Angle() + 180, .speed = 20, .damage = Enemy_Get_Datas::GetDamage(throwBltDmg)});
+    Fire({.bullet = Stone, .from = point.Position(), .angle = point.Angle() + 180, .speed = 20,
+          .damage = Enemy_Get_Datas::GetDamage(throwBltDmg)});
 }
 
 void MB12_Director::OnWallSpawn(bool left) {

@@ -18,8 +18,10 @@ static void AddMB13Clips(Skeleton& s, std::span<const Ref<Node>> starGuns) {
         .Loop();
     // It sinks into the field asleep, tipped over, and wakes with a start.
     s.Add("Appear", 3.2f)
-        .MoveBy(s.node, {{0, {0, 9}}, {2, {0, -0.7f}, Ease::OutQuad}, {2.5f, {0, -0.7f}}, {2.7f, {0, 0.3f}, Ease::OutQuad}, {3.2f, {0, 0}, Ease::InOutSine}})
-        .TurnBy(s.node, {{0, 26}, {1, 14, Ease::InOutSine}, {2.5f, 24, Ease::InOutSine}, {2.7f, -6, Ease::OutQuad}, {3.1f, 0, Ease::InOutSine}});
+        .MoveBy(s.node, {{0, {0, 9}}, {2, {0, -0.7f}, Ease::OutQuad}, {2.5f, {0, -0.7f}}, {2.7f, {0, 0.3f}, Ease::OutQuad},
+                         {3.2f, {0, 0}, Ease::InOutSine}})
+        .TurnBy(s.node, {{0, 26}, {1, 14, Ease::InOutSine}, {2.5f, 24, Ease::InOutSine}, {2.7f, -6, Ease::OutQuad},
+                         {3.1f, 0, Ease::InOutSine}});
 
     // The stars on their threads swell in turn before they fire.
     Clip& twinkle = s.Add("Twinkle", 3.9f).Loop();
@@ -55,12 +57,14 @@ void BuildMB13(Node& node) {
     boss.pointAttack1 = boss.pointAttack2 = {AddMuzzle(jaw, {0.75, -0.4})};
     boss.pointAttack1Fast = {Ref<Node>(AddMuzzle(jaw, {2, -0.78})), Ref<Node>(AddMuzzle(cap, {1, -0.7}))};
     for (const float side : {-1.f, 1.f})
-        boss.allPathBoomerang.push_back(FlightPath::Through({{side * 2.4f, 3.4f}, {side * 4.3f, -1}, {side * 3.2f, -6.6f}, {0, -7.4f}, {side * -1.8f, -4}, {side * -3.6f, 0.5f}, {side * -2, 4}, {0, 5}}));
+        boss.allPathBoomerang.push_back(FlightPath::Through({{side * 2.4f, 3.4f}, {side * 4.3f, -1}, {side * 3.2f, -6.6f}, {0, -7.4f},
+                                                             {side * -1.8f, -4}, {side * -3.6f, 0.5f}, {side * -2, 4}, {0, 5}}));
 
     std::vector<Ref<Node>> starGuns;
     for (const std::string_view name : waneStars) {
         Node& thread = Holder(s.Bone(name), {0, -1});
-        starGuns.push_back(AddBossGun(thread, {0, 0}, {140, 160, 180, 200, 220}, {EnemyBullet::Star, 4, 300, {.countMags = 1}, AllClipName::Sfx_EnemyShoot9, 0}).node);
+        starGuns.push_back(AddBossGun(thread, {0, 0}, {140, 160, 180, 200, 220},
+                                      {EnemyBullet::Star, 4, 300, {.countMags = 1}, AllClipName::Sfx_EnemyShoot9, 0}).node);
         boss.allGunAttacks.push_back(thread);
     }
     AddHitBox(boss, "mini_wane_moon", {2.4f, 3}, {-0.7f, 0.2f});
@@ -103,7 +107,8 @@ static void BuildComet(Node& node, int isRow) {
 
 void AddMB13Pieces() {
     Templates::Add(PoolingManager::PathOf(MB13_Director::Boomerang), BuildSliver);
-    for (const int isRow : {0, 1}) Templates::Add(PoolingManager::PathOf(isRow ? MB13_Director::Row : MB13_Director::Column), Builder(BuildComet, isRow));
+    for (const int isRow : {0, 1})
+        Templates::Add(PoolingManager::PathOf(isRow ? MB13_Director::Row : MB13_Director::Column), Builder(BuildComet, isRow));
 }
 
 }  // namespace orbitfall

@@ -39,7 +39,8 @@ Routine MB13_Director::IEAttack1() {
         co_await Seconds(4);
         for (size_t i = 0; i < allPathBoomerang.size(); ++i) {
             animatorParent->Play("Toss", 2);
-            if (Node* boomerang = Summon(Boomerang, pointAttack1Fast[i % 2]->Position())) Start(IEMoveBoomerang(allPathBoomerang[i], *boomerang));
+            if (Node* boomerang = Summon(Boomerang, pointAttack1Fast[i % 2]->Position()))
+                Start(IEMoveBoomerang(allPathBoomerang[i], *boomerang));
             co_await Seconds(2);
         }
         co_await Seconds(4);
@@ -52,7 +53,8 @@ void MB13_Director::ShootFan(const Node& muzzle) {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot12);
     const float damage = Enemy_Get_Datas::GetDamage(damageBltAttack);
     for (int i = 0; i < 6; ++i)
-        Fire({.bullet = bltAttack1, .from = muzzle.Position() + Vec3{0.1f * float(i) - 0.3f, 0, 0}, .angle = 150 + 10 * float(i), .speed = 10, .damage = damage, .lifetime = 5});
+        Fire({.bullet = bltAttack1, .from = muzzle.Position() + Vec3{0.1f * float(i) - 0.3f, 0, 0}, .angle = 150 + 10 * float(i),
+              .speed = 10, .damage = damage, .lifetime = 5});
 }
 
 Routine MB13_Director::IEAttack2() {
@@ -63,7 +65,8 @@ Routine MB13_Director::IEAttack2() {
         AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
         for (const Ref<Node>& muzzle : pointAttack2) {
             for (int i = 0; i < 6; ++i)
-                Fire({.bullet = bltAttack2, .from = muzzle->Position() + Vec3{0.1f * float(i) - 0.3f, 0, 0}, .angle = 96 + 28 * float(i) + float(Random::Int(-14, 14)),
+                Fire({.bullet = bltAttack2, .from = muzzle->Position() + Vec3{0.1f * float(i) - 0.3f, 0, 0}, .angle = 96 + 28 * float(i)
+                      + float(Random::Int(-14, 14)),
                       .speed = float(Random::Int(3, 6)), .damage = damage, .lifetime = 5});
             co_await Seconds(0.03f);
         }

@@ -25,7 +25,8 @@ static void AddMB16Clips(Skeleton& s, const BossLaserGun& laser) {
     s.Add("Move", 0.8f)
         .TurnBy(legLeft, {{0.2f, 14, Ease::InOutSine}, {0.6f, -14, Ease::InOutSine}, {0.8f, 0, Ease::InOutSine}})
         .TurnBy(legRight, {{0.2f, 14, Ease::InOutSine}, {0.6f, -14, Ease::InOutSine}, {0.8f, 0, Ease::InOutSine}})
-        .MoveBy(s.node, {{0.2f, {0, 0.12f}, Ease::OutQuad}, {0.4f, {0, 0}, Ease::InQuad}, {0.6f, {0, 0.12f}, Ease::OutQuad}, {0.8f, {0, 0}, Ease::InQuad}})
+        .MoveBy(s.node, {{0.2f, {0, 0.12f}, Ease::OutQuad}, {0.4f, {0, 0}, Ease::InQuad}, {0.6f, {0, 0.12f}, Ease::OutQuad},
+                         {0.8f, {0, 0}, Ease::InQuad}})
         .TurnBy(head, {{0.2f, 0}})
         .TurnBy(wingLeft, {{0.2f, 0}})
         .TurnBy(wingRight, {{0.2f, 0}})
@@ -42,13 +43,16 @@ static void AddMB16Clips(Skeleton& s, const BossLaserGun& laser) {
     // The beam starts straight down and draws an arc to either side.
     Clip& beam = s.Add("Attack2", 5.4f)
         .MoveBy(head, {{0.4f, {0, -0.2f}, Ease::OutQuad}, {4.9f, {0, -0.2f}}, {5.3f, {0, 0}, Ease::InOutSine}})
-        .TurnBy(head, {{0.3f, 0}, {1.5f, 0}, {2.5f, 26, Ease::InOutSine}, {4.2f, -26, Ease::InOutSine}, {4.8f, -26}, {5.2f, 0, Ease::InOutSine}});
+        .TurnBy(head, {{0.3f, 0}, {1.5f, 0}, {2.5f, 26, Ease::InOutSine}, {4.2f, -26, Ease::InOutSine}, {4.8f, -26},
+                       {5.2f, 0, Ease::InOutSine}});
     laser.Burn(beam, 1.1f, 3.5f);
 
     s.Add("Attack3", 1.7f)
-        .TurnBy(legRight, {{0.5f, -30, Ease::OutQuad}, {0.65f, 70, Ease::InQuad}, {1, 70}, {1.15f, -30, Ease::InQuad}, {1.5f, 0, Ease::InOutSine}})
+        .TurnBy(legRight, {{0.5f, -30, Ease::OutQuad}, {0.65f, 70, Ease::InQuad}, {1, 70}, {1.15f, -30, Ease::InQuad},
+                           {1.5f, 0, Ease::InOutSine}})
         .TurnBy(legLeft, {{0.5f, 20, Ease::OutQuad}, {1, 20}, {1.3f, 0, Ease::InOutSine}})
-        .TurnBy(s.node, {{0.5f, -8, Ease::OutQuad}, {0.65f, 10, Ease::InQuad}, {1, 10}, {1.15f, -8, Ease::InQuad}, {1.5f, 0, Ease::InOutSine}})
+        .TurnBy(s.node, {{0.5f, -8, Ease::OutQuad}, {0.65f, 10, Ease::InQuad}, {1, 10}, {1.15f, -8, Ease::InQuad},
+                         {1.5f, 0, Ease::InOutSine}})
         .Call(0.6f, &MB16_Director::OnAttackBigShoot)
         .Call(1.1f, &MB16_Director::OnAttackBigShoot);
 

@@ -5,7 +5,8 @@
 namespace orbitfall {
 
 static void AddMB19Clips(Skeleton& s) {
-    Node &head = s.Bone("mini_pounce_head"), &jaw = s.Bone("mini_pounce_jaw"), &mane = s.Bone("mini_pounce_mane"), &tail = s.Bone("mini_pounce_tail");
+    Node &head = s.Bone("mini_pounce_head"), &jaw = s.Bone("mini_pounce_jaw"), &mane = s.Bone("mini_pounce_mane"),
+        &tail = s.Bone("mini_pounce_tail");
     Node &ball = s.Bone("mini_pounce_ball"), &pawLeft = s.Bone("mini_pounce_paw_l"), &pawRight = s.Bone("mini_pounce_paw_r");
     s.Add("Breathe", 2.4f)
         .TurnBy(mane, {{0, -3}, {1.2f, 3, Ease::InOutSine}, {2.4f, -3, Ease::InOutSine}})
@@ -58,7 +59,8 @@ static void AddMB19Clips(Skeleton& s) {
     s.Add("Roll", 0.5f).TurnBy(ball, {{0, 0}, {0.5f, -360}}).Loop();
     for (const bool isSide : {true, false}) {
         const Vec2 flat = isSide ? Vec2{0.8f, 1.2f} : Vec2{1.2f, 0.8f};
-        s.Add(isSide ? "Bounce side" : "Bounce end", 0.14f).TurnBy(ball, {{0, 0}}).Stretch(ball, {{0, flat}, {0.06f, flat}, {0.14f, {1, 1}}}).Then("Roll");
+        s.Add(isSide ? "Bounce side" : "Bounce end", 0.14f).TurnBy(ball, {{0, 0}})
+            .Stretch(ball, {{0, flat}, {0.06f, flat}, {0.14f, {1, 1}}}).Then("Roll");
     }
 
     Clip& die = s.Add("Die", 2.4f)  // it cracks, the mane breaks off, and the ball rolls away

@@ -38,7 +38,8 @@ Routine MB19_Director::IEAttack() {
 void MB19_Director::StrikeBall(float angle) {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot14);
     for (int i = -2; i <= 2; ++i)
-        Fire({.bullet = idBulletStrike, .from = ball->Position(), .angle = angle + 11 * float(i), .speed = 6, .damage = Enemy_Get_Datas::GetDamage(dmgBulletStrike)});
+        Fire({.bullet = idBulletStrike, .from = ball->Position(), .angle = angle + 11 * float(i), .speed = 6,
+              .damage = Enemy_Get_Datas::GetDamage(dmgBulletStrike)});
 }
 
 // --- the throw

@@ -5,14 +5,17 @@
 namespace orbitfall {
 
 static void AddChatterClips(Skeleton& s) {
-    Node &upper = s.Bone("mini_chatter_upper"), &tooth = s.Bone("mini_chatter_tooth"), &lower = s.Bone("mini_chatter_lower"), &key = s.Bone("mini_chatter_key");
+    Node &upper = s.Bone("mini_chatter_upper"), &tooth = s.Bone("mini_chatter_tooth"), &lower = s.Bone("mini_chatter_lower"),
+        &key = s.Bone("mini_chatter_key");
     Node* feet[] = {&s.Bone("mini_chatter_foot"), &s.Bone("mini_chatter_foot_2")};
     const auto open = [&](Clip& clip, float from, float to) {
-        clip.MoveBy(lower, {{from, {0, 0}}, {from + 0.3f, {0, -0.4f}, Ease::OutBack}, {to, {0, -0.4f}}, {to + 0.1f, {0, 0.1f}, Ease::InQuad}, {to + 0.2f, {0, 0}}});
+        clip.MoveBy(lower, {{from, {0, 0}}, {from + 0.3f, {0, -0.4f}, Ease::OutBack}, {to, {0, -0.4f}},
+                            {to + 0.1f, {0, 0.1f}, Ease::InQuad}, {to + 0.2f, {0, 0}}});
     };
     const auto wind = [&](Clip& clip, float from, float to, float turn) {  // seen from the side, the key gets narrow and wide again
         clip.Stretch(key, {{from, {1, 1}}});
-        for (float at = from + turn; at <= to; at += turn) clip.Stretch(key, {{at - turn / 2, {0.1f, 1}, Ease::InOutSine}, {at, {1, 1}, Ease::InOutSine}});
+        for (float at = from + turn; at <= to; at += turn)
+            clip.Stretch(key, {{at - turn / 2, {0.1f, 1}, Ease::InOutSine}, {at, {1, 1}, Ease::InOutSine}});
     };
     const auto shake = [&](Clip& clip, float from, float seconds) {
         for (Node* part : {&upper, &tooth, &lower}) Shiver(clip, *part, from, seconds);
@@ -55,15 +58,19 @@ static void AddChatterClips(Skeleton& s) {
     shake(anger, 0, 0.9f);
     Clip& snap = s.Add("Snap", 2.9f);
     open(snap, 0, 1);
-    snap.MoveBy(s.node, {{0.6f, {0, 0.9f}, Ease::OutQuad}, {1.05f, {0, -6.5f}, Ease::InQuad}, {1.5f, {0, -6.5f}}, {2.7f, {0, 0}, Ease::InOutSine}}).Call(1.1f, &MB2_Director::Clap);
+    snap.MoveBy(s.node, {{0.6f, {0, 0.9f}, Ease::OutQuad}, {1.05f, {0, -6.5f}, Ease::InQuad}, {1.5f, {0, -6.5f}},
+                         {2.7f, {0, 0}, Ease::InOutSine}}).Call(1.1f, &MB2_Director::Clap);
 
     // The spring breaks, the key flies off, and the jaws hop apart.
     Clip& die = s.Add("Die", 2.2f);
     wind(die, 0, 0.6f, 0.12f);
     shake(die, 0, 0.6f);
     die.MoveBy(key, {{0.6f, {0, 0}}, {1.3f, {2.5f, 9}, Ease::OutQuad}}).TurnBy(key, {{0.6f, 0}, {1.3f, -400}});
-    for (Node* part : {&upper, &tooth}) die.MoveBy(*part, {{0.7f, {0, 0}}, {1, {-0.4f, 0.9f}, Ease::OutQuad}, {2.1f, {-1.2f, -1.6f}, Ease::InQuad}}).TurnBy(*part, {{0.7f, 0}, {2.1f, 40}});
-    die.MoveBy(lower, {{0.7f, {0, 0}}, {1, {0.4f, 0.5f}, Ease::OutQuad}, {2.1f, {1.2f, -1.6f}, Ease::InQuad}}).TurnBy(lower, {{0.7f, 0}, {2.1f, -30}});
+    for (Node* part : {&upper, &tooth})
+        die.MoveBy(*part, {{0.7f, {0, 0}}, {1, {-0.4f, 0.9f}, Ease::OutQuad}, {2.1f, {-1.2f, -1.6f}, Ease::InQuad}})
+            .TurnBy(*part, {{0.7f, 0}, {2.1f, 40}});
+    die.MoveBy(lower, {{0.7f, {0, 0}}, {1, {0.4f, 0.5f}, Ease::OutQuad}, {2.1f, {1.2f, -1.6f}, Ease::InQuad}})
+        .TurnBy(lower, {{0.7f, 0}, {2.1f, -30}});
 }
 
 void BuildMB2(Node& node) {

@@ -69,21 +69,26 @@ void MB2_Director::TurnEnded(int) {
 void MB2_Director::Stamp(bool isRight) {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot3, 0.7f);
     const float damage = Enemy_Get_Datas::GetDamage(350);
-    for (int i = -1; i <= 1; ++i) Fire({.bullet = EnemyBullet::Orb, .from = feet[isRight]->Position(), .angle = 180 + 22 * float(i), .speed = 5.5f, .damage = damage});
+    for (int i = -1; i <= 1; ++i)
+        Fire({.bullet = EnemyBullet::Orb, .from = feet[isRight]->Position(), .angle = 180 + 22 * float(i), .speed = 5.5f,
+              .damage = damage});
 }
 
 void MB2_Director::Spit(int barrel) {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot5);
     const float damage = Enemy_Get_Datas::GetDamage(350), sway = Random::Float(-6, 6);
     for (int i = -1; i <= 1; ++i)
-        Fire({.bullet = EnemyBullet::Fang, .from = throat[size_t(barrel)]->Position(), .angle = 180 + 18 * float(barrel - 1) + 8 * float(i) + sway, .speed = 7, .damage = damage});
+        Fire({.bullet = EnemyBullet::Fang, .from = throat[size_t(barrel)]->Position(), .angle = 180 + 18 * float(barrel - 1) + 8 * float(i)
+              + sway, .speed = 7, .damage = damage});
 }
 
 // Half a ring; each clap fills the gaps of the one before.
 void MB2_Director::Clap() {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9);
     const float damage = Enemy_Get_Datas::GetDamage(350), turn = Random::Float(0, 20);
-    for (int i = 0; i < 9; ++i) Fire({.bullet = EnemyBullet::Star, .from = throat[1]->Position(), .angle = 90 + turn + 20 * float(i), .speed = 4.5f, .damage = damage});
+    for (int i = 0; i < 9; ++i)
+        Fire({.bullet = EnemyBullet::Star, .from = throat[1]->Position(), .angle = 90 + turn + 20 * float(i), .speed = 4.5f,
+              .damage = damage});
 }
 
 }  // namespace orbitfall

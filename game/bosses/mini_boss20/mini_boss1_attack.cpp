@@ -15,7 +15,8 @@ void MiniBoss1_Attack::Bubbles(int bud) {
     const Vec2 from = buds[size_t(bud)]->Position();
     const float aim = WayToShip(from);
     for (const float aside : {-34.f, -17.f, 0.f, 17.f, 34.f})
-        Fire({.bullet = EnemyBullet::Slow, .from = from, .angle = aim + aside, .speed = aside == 0 ? 11.f : 8.5f, .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 4});
+        Fire({.bullet = EnemyBullet::Slow, .from = from, .angle = aim + aside, .speed = aside == 0 ? 11.f : 8.5f,
+              .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 4});
 }
 
 void MiniBoss1_Attack::Splash() {
@@ -24,7 +25,8 @@ void MiniBoss1_Attack::Splash() {
     const float damage = Enemy_Get_Datas::GetDamage(350);
     for (int i = 0; i < 22; ++i)
         if (i % 11 > 1)  // two ways through
-            Fire({.bullet = EnemyBullet::Crescent, .from = animatorParent->node.Position(), .angle = 90 + 180.f / 21 * float(i), .speed = 4.6f, .damage = damage});
+            Fire({.bullet = EnemyBullet::Crescent, .from = animatorParent->node.Position(), .angle = 90 + 180.f / 21 * float(i),
+                  .speed = 4.6f, .damage = damage});
 }
 
 // From its side to the middle of the field.
@@ -34,7 +36,8 @@ Routine MiniBoss1_Attack::Stream(bool isRight) {
         AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot5, 0.6f);
         const float angle = 180 + side * (38 - 4.5f * float(shot));
         for (const float apart : {-3.f, 3.f})
-            Fire({.bullet = EnemyBullet::Fang, .from = cheeks[isRight]->Position(), .angle = angle + apart, .speed = 7, .damage = Enemy_Get_Datas::GetDamage(300)});
+            Fire({.bullet = EnemyBullet::Fang, .from = cheeks[isRight]->Position(), .angle = angle + apart, .speed = 7,
+                  .damage = Enemy_Get_Datas::GetDamage(300)});
         co_await Seconds(0.11f);
     }
 }

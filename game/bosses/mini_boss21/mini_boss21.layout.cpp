@@ -8,19 +8,22 @@
 namespace orbitfall {
 
 using Grist = MiniBoss2_Attack;
-constexpr std::string_view gristSails[] = {"mini_grist_sail", "mini_grist_sail_2", "mini_grist_sail_3", "mini_grist_sail_4"}, gristWheels[] = {"mini_grist_wheel", "mini_grist_wheel_2"};
+constexpr std::string_view gristSails[] = {"mini_grist_sail", "mini_grist_sail_2", "mini_grist_sail_3", "mini_grist_sail_4"},
+    gristWheels[] = {"mini_grist_wheel", "mini_grist_wheel_2"};
 
 void Grist::Grind() {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot12);
     const float aim = WayToShip(mill->Position());
     for (int i = -3; i <= 3; ++i)
         for (const float speed : {4.5f, 5.5f})
-            Fire({.bullet = EnemyBullet::Piece, .from = mill->Position(), .angle = aim + 13 * float(i) + (speed > 5 ? 6.5f : 0), .speed = speed, .damage = Enemy_Get_Datas::GetDamage(300)});
+            Fire({.bullet = EnemyBullet::Piece, .from = mill->Position(), .angle = aim + 13 * float(i) + (speed > 5 ? 6.5f : 0),
+                  .speed = speed, .damage = Enemy_Get_Datas::GetDamage(300)});
 }
 
 static void AddGristClips(Skeleton& s) {
     Node &jaw = s.Bone("mini_grist_jaw"), &cap = s.Bone("mini_grist_cap");
-    s.Add("Breathe", 1.6f).MoveBy(jaw, {{0, {-0.03f, 0}}, {0.8f, {0.03f, 0}, Ease::InOutSine}, {1.6f, {-0.03f, 0}, Ease::InOutSine}}).Loop();
+    s.Add("Breathe", 1.6f).MoveBy(jaw, {{0, {-0.03f, 0}}, {0.8f, {0.03f, 0}, Ease::InOutSine}, {1.6f, {-0.03f, 0}, Ease::InOutSine}})
+        .Loop();
     const auto sails = [&](Clip& clip, std::initializer_list<ClipKey<float>> keys) {
         for (const std::string_view sail : gristSails) clip.TurnBy(s.Bone(sail), keys);
     };
@@ -31,7 +34,8 @@ static void AddGristClips(Skeleton& s) {
         }
     };
     const auto grind = [&](Clip& clip, float at) {
-        clip.MoveBy(jaw, {{at - 0.7f, {0, 0}}, {at - 0.2f, {0, -0.14f}, Ease::OutQuad}, {at, {0, 0}, Ease::InQuad}}).Call(at, &Grist::Grind);
+        clip.MoveBy(jaw, {{at - 0.7f, {0, 0}}, {at - 0.2f, {0, -0.14f}, Ease::OutQuad}, {at, {0, 0}, Ease::InQuad}})
+            .Call(at, &Grist::Grind);
     };
 
     Clip& appear = s.Add("Appear", 2.8f).MoveBy(s.node, {{0, {0, 9}}, {2, {0, -0.4f}, Ease::OutQuad}, {2.6f, {0, 0}, Ease::InOutSine}});
@@ -58,9 +62,11 @@ static void AddGristClips(Skeleton& s) {
     Shiver(die, s.node, 0, 0.5f);
     for (int i = 0; i < 4; ++i) {
         const float off = 0.7f + 0.12f * float(i), way = i % 2 ? 1.f : -1.f;
-        die.TurnBy(s.Bone(gristSails[i]), {{0, 0}, {off, -420, Ease::InQuad}, {2.1f, -900}}).MoveBy(s.Bone(gristSails[i]), {{off, {0, 0}}, {2.1f, {way * 9, i < 2 ? 7.f : -5.f}}});
+        die.TurnBy(s.Bone(gristSails[i]), {{0, 0}, {off, -420, Ease::InQuad}, {2.1f, -900}})
+            .MoveBy(s.Bone(gristSails[i]), {{off, {0, 0}}, {2.1f, {way * 9, i < 2 ? 7.f : -5.f}}});
     }
-    die.TurnBy(cap, {{0.8f, 0}, {1.5f, 40, Ease::InQuad}}).TurnBy(s.node, {{1, 0}, {2.2f, 10, Ease::InQuad}}).Stretch(s.node, {{1.4f, {1, 1}}, {2.2f, {1.1f, 0.5f}, Ease::InQuad}}).Show(2.2f, s.node, false);
+    die.TurnBy(cap, {{0.8f, 0}, {1.5f, 40, Ease::InQuad}}).TurnBy(s.node, {{1, 0}, {2.2f, 10, Ease::InQuad}})
+        .Stretch(s.node, {{1.4f, {1, 1}}, {2.2f, {1.1f, 0.5f}, Ease::InQuad}}).Show(2.2f, s.node, false);
 }
 
 void BuildMiniBoss21(Node& node) {
@@ -69,7 +75,8 @@ void BuildMiniBoss21(Node& node) {
     const BossGun breeze{EnemyBullet::Needle, 4, 300, {.timeReload = 0.5f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3, 0.6f};
     for (const std::string_view sail : gristSails) {
         Gun_Attack& gun = AddBossGun(s.Bone(sail), {0, 2.23}, {0}, breeze);
-        AddHpPart(boss, {.turn = 0, .health = 115000, .pieces = {sail}, .core = {0, 1.6f}, .guns = {gun.node}, .box = {0.9f, 2}, .boxAt = {0, 1.3f}, .glow = 1.6f});
+        AddHpPart(boss, {.turn = 0, .health = 115000, .pieces = {sail}, .core = {0, 1.6f}, .guns = {gun.node}, .box = {0.9f, 2},
+                         .boxAt = {0, 1.3f}, .glow = 1.6f});
     }
     const BossGun spokes{EnemyBullet::Star, 5, 300, {.timeReload = 0.24f, .countMags = 0}, AllClipName::Sfx_EnemyShoot5, 0.6f};
     for (const std::string_view wheel : gristWheels) {

@@ -29,7 +29,8 @@ void Boss_Attack2::Chime(int bell) {
     const Node& mouth = *part.guns.front();
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9, 0.7f);
     for (int i = 0; i < 3; ++i)
-        Fire({.bullet = i ? EnemyBullet::Orb : EnemyBullet::OrbLarge, .from = mouth.Position(), .angle = mouth.Angle(), .speed = 6 - 0.8f * float(i), .damage = Enemy_Get_Datas::GetDamage(350)});
+        Fire({.bullet = i ? EnemyBullet::Orb : EnemyBullet::OrbLarge, .from = mouth.Position(), .angle = mouth.Angle(),
+              .speed = 6 - 0.8f * float(i), .damage = Enemy_Get_Datas::GetDamage(350)});
 }
 
 // Two horns of needles that close; between them there is room.
@@ -39,7 +40,8 @@ Routine Boss_Attack2::Horns() {
     for (int i = 0; i < length; ++i) {
         const float lean = -9 + 2 * float(i);
         for (const float side : {-1.f, 1.f})
-            Fire({.bullet = EnemyBullet::Needle, .from = horns[side > 0]->Position(), .angle = 180 - side * lean, .speed = 6.5f, .damage = Enemy_Get_Datas::GetDamage(350)});
+            Fire({.bullet = EnemyBullet::Needle, .from = horns[side > 0]->Position(), .angle = 180 - side * lean, .speed = 6.5f,
+                  .damage = Enemy_Get_Datas::GetDamage(350)});
         co_await Seconds(0.07f);
     }
 }
@@ -52,7 +54,8 @@ void Boss_Attack2::Stamp(bool isRight) {
     AudioManager::PlayOneShot(AllClipName::Sfx_Destroy2, 0.7f);
     VibrateCamera::ActionVibrateStatic(12, 0.1f);
     for (int i = 0; i < 5; ++i)
-        Fire({.bullet = EnemyBullet::Crescent, .from = hoof.guns.front()->Position(), .angle = 140 + 20 * float(i), .speed = 5, .damage = Enemy_Get_Datas::GetDamage(400)});
+        Fire({.bullet = EnemyBullet::Crescent, .from = hoof.guns.front()->Position(), .angle = 140 + 20 * float(i), .speed = 5,
+              .damage = Enemy_Get_Datas::GetDamage(400)});
 }
 
 // One nostril, the other, both.

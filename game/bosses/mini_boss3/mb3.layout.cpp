@@ -22,7 +22,8 @@ static void AddGimletClips(Skeleton& s) {
     idle.Loop();
 
     Clip& pops = s.Add("Attack1", 3);
-    pull(pops, 0.2f, 0), pull(pops, 1.2f, 1), pull(pops, 1.5f, 1), pull(pops, 1.62f, -0.08f, Ease::InQuad), pull(pops, 1.9f, 0), pull(pops, 3, 0.1f);
+    pull(pops, 0.2f, 0), pull(pops, 1.2f, 1), pull(pops, 1.5f, 1), pull(pops, 1.62f, -0.08f, Ease::InQuad), pull(pops, 1.9f, 0),
+        pull(pops, 3, 0.1f);
     Shiver(pops, s.node, 1.1f, 0.4f);
     pops.Call(1.58f, &MB3_Director::Pop).Call(1.62f, &MB3_Director::Fling);
 

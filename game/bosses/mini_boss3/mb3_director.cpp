@@ -32,7 +32,8 @@ void MB3_Director::Pop() {
     const float damage = Enemy_Get_Datas::GetDamage(450);
     for (size_t side = 0; side < 2; ++side)
         for (int i = 0; i < 3; ++i)
-            Fire({.bullet = Cork, .from = necks[side]->Position(), .angle = necks[side]->Angle() + (side ? 1.f : -1.f) * (4 + 17 * float(i)), .speed = 8 - float(i), .damage = damage});
+            Fire({.bullet = Cork, .from = necks[side]->Position(), .angle = necks[side]->Angle()
+                  + (side ? 1.f : -1.f) * (4 + 17 * float(i)), .speed = 8 - float(i), .damage = damage});
 }
 
 // What lay in the spoons; an arm that is gone throws nothing.
@@ -40,7 +41,8 @@ void MB3_Director::Fling() {
     const float damage = Enemy_Get_Datas::GetDamage(350);
     for (size_t side = 0; side < 2; ++side)
         for (int i = 0; HasArm(side) && i < 6; ++i)
-            Fire({.bullet = EnemyBullet::Orb, .from = spoons[side]->Position(), .angle = 180 + (side ? -1.f : 1.f) * (50 - 14 * float(i)), .speed = 4 + 0.5f * float(i), .damage = damage});
+            Fire({.bullet = EnemyBullet::Orb, .from = spoons[side]->Position(), .angle = 180 + (side ? -1.f : 1.f) * (50 - 14 * float(i)),
+                  .speed = 4 + 0.5f * float(i), .damage = damage});
 }
 
 // Two threads that wind round each other.
@@ -48,7 +50,8 @@ void MB3_Director::Twist(int step) {
     if (step % 4 == 0) AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot5, 0.7f);
     const float swing = 32 * std::sin(0.55f * float(step)), damage = Enemy_Get_Datas::GetDamage(350);
     for (size_t side = 0; side < 2; ++side)
-        Fire({.bullet = EnemyBullet::Needle, .from = necks[side]->Position(), .angle = necks[side]->Angle() + (side ? swing : -swing), .speed = 6.5f, .damage = damage});
+        Fire({.bullet = EnemyBullet::Needle, .from = necks[side]->Position(), .angle = necks[side]->Angle() + (side ? swing : -swing),
+              .speed = 6.5f, .damage = damage});
 }
 
 }  // namespace orbitfall

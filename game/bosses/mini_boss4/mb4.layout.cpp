@@ -10,17 +10,22 @@ using MB4 = MB4_Director;
 
 static void AddVerminClips(Skeleton& s) {
     Node &head = s.Bone("mini_vermin_head"), &crown = s.Bone("mini_vermin_crown"), &body = s.Bone("mini_vermin_body");
-    Node *paws[] = {&s.Bone("mini_vermin_paw_l"), &s.Bone("mini_vermin_paw_r")}, *curls[] = {&s.Bone("mini_vermin_curl_l"), &s.Bone("mini_vermin_curl_r")};
+    Node *paws[] = {&s.Bone("mini_vermin_paw_l"), &s.Bone("mini_vermin_paw_r")},
+        *curls[] = {&s.Bone("mini_vermin_curl_l"), &s.Bone("mini_vermin_curl_r")};
     const auto reach = [&](Clip& clip, size_t paw, float at) {  // drawn back, then forward
-        clip.MoveBy(*paws[paw], {{at - 0.7f, {0, 0}}, {at - 0.15f, {0, 0.45f}, Ease::OutQuad}, {at, {0, -0.4f}, Ease::InQuad}, {at + 0.5f, {0, 0}, Ease::InOutSine}}).Call(at, &MB4::Claw, paw == 1);
+        clip.MoveBy(*paws[paw], {{at - 0.7f, {0, 0}}, {at - 0.15f, {0, 0.45f}, Ease::OutQuad}, {at, {0, -0.4f}, Ease::InQuad},
+                                 {at + 0.5f, {0, 0}, Ease::InOutSine}}).Call(at, &MB4::Claw, paw == 1);
     };
     const auto slip = [&](Clip& clip, float at, float in) {  // the tails that it sits on
         for (size_t i = 0; i < 2; ++i) clip.MoveBy(*curls[i], {{at, {i ? -in : in, 0}, Ease::InOutSine}});
     };
     AddEntrance(s);
     Clip& breathe = s.Add("Breathe", 2.4f);
-    for (Node* part : {&head, &crown}) breathe.MoveBy(*part, {{0, {0, 0}}, {1.2f, {0, 0.05f}, Ease::InOutSine}, {2.4f, {0, 0}, Ease::InOutSine}});
-    for (size_t i = 0; i < 2; ++i) breathe.TurnBy(*curls[i], {{0, 0}, {0.6f, i ? 4.f : -4.f, Ease::InOutSine}, {1.8f, i ? -4.f : 4.f, Ease::InOutSine}, {2.4f, 0, Ease::InOutSine}});
+    for (Node* part : {&head, &crown})
+        breathe.MoveBy(*part, {{0, {0, 0}}, {1.2f, {0, 0.05f}, Ease::InOutSine}, {2.4f, {0, 0}, Ease::InOutSine}});
+    for (size_t i = 0; i < 2; ++i)
+        breathe.TurnBy(*curls[i], {{0, 0}, {0.6f, i ? 4.f : -4.f, Ease::InOutSine}, {1.8f, i ? -4.f : 4.f, Ease::InOutSine},
+                                   {2.4f, 0, Ease::InOutSine}});
     breathe.Loop();
 
     for (const bool isRight : {false, true}) {
@@ -38,13 +43,17 @@ static void AddVerminClips(Skeleton& s) {
     Clip& hurt = s.Add("DrawBack", 1.8f);
     Shiver(hurt, body, 0, 0.9f);
     hurt.TurnBy(head, {{0.2f, 10, Ease::OutQuad}, {1.2f, 10}, {1.6f, 0, Ease::InOutSine}});
-    for (size_t i = 0; i < 2; ++i) hurt.MoveBy(*paws[i], {{0.25f, {i ? -0.8f : 0.8f, 0.4f}, Ease::OutQuad}, {1.2f, {i ? -0.8f : 0.8f, 0.4f}}, {1.6f, {0, 0}, Ease::InOutSine}});
+    for (size_t i = 0; i < 2; ++i)
+        hurt.MoveBy(*paws[i], {{0.25f, {i ? -0.8f : 0.8f, 0.4f}, Ease::OutQuad}, {1.2f, {i ? -0.8f : 0.8f, 0.4f}},
+                               {1.6f, {0, 0}, Ease::InOutSine}});
     slip(hurt, 1.6f, 0);
 
     Clip& die = s.Add("Die", 2.2f);  // the crown rolls off, and the rat after it
     Shiver(die, body, 0, 0.5f);
-    die.MoveBy(crown, {{0.4f, {0, 0}}, {0.7f, {0.8f, 0.5f}, Ease::OutQuad}, {1.7f, {5, -6}, Ease::InQuad}}).TurnBy(crown, {{0.4f, 0}, {1.7f, -500}})
-        .MoveBy(s.node, {{0.9f, {0, 0}}, {2.1f, {1.8f, -2}, Ease::InQuad}}).TurnBy(s.node, {{0.9f, 0}, {2.1f, -70, Ease::InQuad}}).Show(2.1f, s.node, false);
+    die.MoveBy(crown, {{0.4f, {0, 0}}, {0.7f, {0.8f, 0.5f}, Ease::OutQuad}, {1.7f, {5, -6}, Ease::InQuad}})
+        .TurnBy(crown, {{0.4f, 0}, {1.7f, -500}})
+        .MoveBy(s.node, {{0.9f, {0, 0}}, {2.1f, {1.8f, -2}, Ease::InQuad}}).TurnBy(s.node, {{0.9f, 0}, {2.1f, -70, Ease::InQuad}})
+            .Show(2.1f, s.node, false);
 }
 
 static void AddTail(MB4& boss) {
@@ -86,7 +95,8 @@ void BuildMB4(Node& node) {
     boss.parentPoints = {{{{0.8f, 1}, -90}, {{-0.8f, -1.4f}, 90}, {{0.8f, -3.8f}, -90}, {{-0.8f, -6.2f}, 90}},
                          {{{-0.8f, 1}, 90}, {{0.8f, -1.4f}, -90}, {{-0.8f, -3.8f}, 90}, {{0.8f, -6.2f}, -90}},
                          {{{-3.6f, -1}, 0}, {{3.6f, -1}, 0}, {{-1.2f, -4}, 0}, {{1.2f, -4}, 0}}};
-    const auto add = [&](std::string_view piece, float health, Vec2 box) { AddHpPart(boss, {.turn = 0, .health = health, .pieces = {piece}, .box = box}); };
+    const auto add = [&](std::string_view piece, float health,
+                         Vec2 box) { AddHpPart(boss, {.turn = 0, .health = health, .pieces = {piece}, .box = box}); };
     add("mini_vermin_crown", 350000, {1.5f, 1.2f});
     add("mini_vermin_paw_l", 300000, {1.1f, 1.4f});
     add("mini_vermin_paw_r", 300000, {1.1f, 1.4f});

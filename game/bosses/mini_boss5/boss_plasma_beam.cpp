@@ -91,7 +91,8 @@ void Boss_PlasmaBeam::Step() {
     const Vec2 boxSize{size.x * laser->widthFactor / maxScale, size.y};
     if (!laserActived || boxSize.x <= harmless) return;
     const Vec2 way = node.Up() * std::copysign(size.y / 2, node.Scale().y);
-    if (Shape* struck = Contacts::InBox(Vec2(node.Position()) + way, boxSize, node.Angle(), targetLayer).First()) Hurt(&struck->node, damager);
+    if (Shape* struck = Contacts::InBox(Vec2(node.Position()) + way, boxSize, node.Angle(), targetLayer).First())
+        Hurt(&struck->node, damager);
 }
 
 Boss_PlasmaBeam& AddPlasmaBeam(Node& under, At at, float angle) {

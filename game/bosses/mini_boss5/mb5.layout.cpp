@@ -11,11 +11,13 @@ static std::string Twin(std::string name, int index) { return index ? name + "_"
 
 static void AddMB5Clips(Skeleton& s) {
     Node &head = s.Bone("mini_canter_head"), &gun = s.Bone("mini_canter_gun"), &roof = s.Bone("mini_canter_roof");
-    s.Add("Breathe", 2.4f).TurnBy(head, {{0, 0}, {0.6f, 4, Ease::InOutSine}, {1.8f, -4, Ease::InOutSine}, {2.4f, 0, Ease::InOutSine}}).Loop();
+    s.Add("Breathe", 2.4f).TurnBy(head, {{0, 0}, {0.6f, 4, Ease::InOutSine}, {1.8f, -4, Ease::InOutSine}, {2.4f, 0, Ease::InOutSine}})
+        .Loop();
     const Vec2 sheathed{0, 0.6f}, lowered{0, -0.3f};
     AddEntrance(s, 1.6f);
     s.Add("Draw", 0.6f).MoveBy(gun, {{0, sheathed}, {0.5f, {0, 0}, Ease::OutBack}}).MoveBy(head, {{0.3f, {0, 0}, Ease::OutQuad}});
-    Clip& sheathe = s.Add("Sheathe", 1.6f).MoveBy(gun, {{0.4f, sheathed, Ease::InQuad}}).MoveBy(head, {{0.4f, {0, 0}}, {1, lowered, Ease::OutQuad}});
+    Clip& sheathe = s.Add("Sheathe", 1.6f).MoveBy(gun, {{0.4f, sheathed, Ease::InQuad}})
+        .MoveBy(head, {{0.4f, {0, 0}}, {1, lowered, Ease::OutQuad}});
     Shiver(sheathe, roof, 1, 0.5f);
     Clip& die = s.Add("Die", 2.2f);
     Shiver(die, head, 0, 0.7f);
@@ -39,7 +41,8 @@ static void AddHorses(MB5_Director& boss, Skeleton& s) {
 
 static void AddLamps(MB5_Director& boss, Skeleton& s) {
     constexpr float radius = 3.08f;
-    static const std::string names[] = {Twin("mini_canter_lamp", 0), Twin("mini_canter_lamp", 1), Twin("mini_canter_lamp", 2), Twin("mini_canter_lamp", 3)};
+    static const std::string names[] = {Twin("mini_canter_lamp", 0), Twin("mini_canter_lamp", 1), Twin("mini_canter_lamp", 2),
+                                        Twin("mini_canter_lamp", 3)};
     for (int i = 0; i < 4; ++i) {
         Node &seat = s.Bone(names[i]), &shield = s.Bone(Twin("mini_canter_shield", i));
         boss.class2Childs.push_back({boss.allHpParents.size(), seat, shield, Turned({0, radius}, 45 + 90 * float(i))});
@@ -58,7 +61,8 @@ void BuildMB5(Node& node) {
         const float angle = 45 + 90 * float(i);
         boss.allPlasmaBeams.push_back(AddPlasmaBeam(roof, Turned({0, 1.98f}, angle), angle));
     }
-    const BossGun bit{EnemyBullet::Needle, 7.5f, 350, {.countShots = 5, .timeShot = 0.1f, .timeReload = 1.5f, .countMags = 0}, AllClipName::Sfx_EnemyShoot5, 0.6f};
+    const BossGun bit{EnemyBullet::Needle, 7.5f, 350, {.countShots = 5, .timeShot = 0.1f, .timeReload = 1.5f, .countMags = 0},
+                      AllClipName::Sfx_EnemyShoot5, 0.6f};
     Gun_Attack& gun = AddBossGun(s.Bone("mini_canter_gun"), {0, -0.4}, {180}, bit);
     gun.node.Add<Enemy_LookAtPlayer>();
     boss.class0Gun1 = gun.node;

@@ -7,7 +7,8 @@
 namespace orbitfall {
 
 static void AddMB6Clips(Skeleton& s, Node& beakGun) {
-    Node &head = s.Bone("mini_clutch_head"), &beak = s.Bone("mini_clutch_beak"), &tail = s.Bone("mini_clutch_tail"), &nest = s.Bone("mini_clutch_nest");
+    Node &head = s.Bone("mini_clutch_head"), &beak = s.Bone("mini_clutch_beak"), &tail = s.Bone("mini_clutch_tail"),
+        &nest = s.Bone("mini_clutch_nest");
     Node &left = s.Bone("mini_clutch_wing_l"), &right = s.Bone("mini_clutch_wing_r");
     const auto spread = [&](Clip& clip, float at, float angle, Ease ease = Ease::InOutSine) {
         clip.TurnBy(left, {{at, -angle, ease}}).TurnBy(right, {{at, angle, ease}});
@@ -33,7 +34,8 @@ static void AddMB6Clips(Skeleton& s, Node& beakGun) {
     Clip& die = s.Add("Die", 2.2f);
     Shiver(die, s.node, 0, 0.7f);
     for (int flap = 0; flap < 5; ++flap) spread(die, 0.2f + 0.3f * float(flap), flap % 2 ? 0 : 60.f);
-    die.MoveBy(nest, {{0.7f, {0, 0}}, {2, {0, -6}, Ease::InQuad}}).TurnBy(nest, {{0.7f, 0}, {2, 70, Ease::InQuad}}).MoveBy(s.node, {{0.7f, {0, 0}}, {2, {0, 0.8f}, Ease::OutQuad}}).Show(2, s.node, false);
+    die.MoveBy(nest, {{0.7f, {0, 0}}, {2, {0, -6}, Ease::InQuad}}).TurnBy(nest, {{0.7f, 0}, {2, 70, Ease::InQuad}})
+        .MoveBy(s.node, {{0.7f, {0, 0}}, {2, {0, 0.8f}, Ease::OutQuad}}).Show(2, s.node, false);
 }
 
 // The hole and its helpers stay in the field; the hen flies on.
@@ -44,9 +46,11 @@ static void AddHole(MB6_Director& boss, Skeleton& s) {
     s.Build(parts);
     Node& field = Holder(boss.node);
     boss.parentAlls = field;
-    for (const RigPart& part : parts) s.Bone(part.name.empty() ? part.picture : part.name).PutUnder(field, {part.x, part.y, part.depth / 10});
+    for (const RigPart& part : parts)
+        s.Bone(part.name.empty() ? part.picture : part.name).PutUnder(field, {part.x, part.y, part.depth / 10});
     boss.blackHole = s.Bone("mini_clutch_hole");
-    const BossGun aimed{EnemyBullet::Orb, 6, 350, {.countShots = 2, .timeShot = 0.18f, .timeReload = 2.2f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3};
+    const BossGun aimed{EnemyBullet::Orb, 6, 350, {.countShots = 2, .timeShot = 0.18f, .timeReload = 2.2f, .countMags = 0},
+                        AllClipName::Sfx_EnemyShoot3};
     for (int i = 1; i <= 2; ++i) {
         Node &nurse = s.Bone("nurse_" + std::to_string(i)), &egg = s.Bone("egg_" + std::to_string(i));
         Line& line = nurse.Add<Line>("beam", 0.35f);
@@ -61,7 +65,8 @@ static void AddHole(MB6_Director& boss, Skeleton& s) {
         boss.allChildAttack.push_back({egg, egg.LocalPosition()});
     }
     // It turns, so its shots leave in three arms.
-    Gun_Attack& arms = AddBossGun(*boss.blackHole, {0, 0}, {0, 120, 240}, {EnemyBullet::Star, 3.2f, 300, {.timeReload = 0.45f, .countMags = 0}, AllClipName::Sfx_EnemyShoot2, 1});
+    Gun_Attack& arms = AddBossGun(*boss.blackHole, {0, 0}, {0, 120, 240},
+                                  {EnemyBullet::Star, 3.2f, 300, {.timeReload = 0.45f, .countMags = 0}, AllClipName::Sfx_EnemyShoot2, 1});
     AddCharge(arms);
     boss.allClass1Guns.push_back(arms.node);
     AddHpPart(boss, {.turn = 0, .health = 350000, .pieces = {"mini_clutch_hole"}, .box = {1.9f, 1.9f}});
@@ -94,10 +99,12 @@ void BuildMB6(Node& node) {
     boss.allClass1Guns.push_back(AddBossGun(nest, {-0.84, -0.61}, {80, 105, 130}, grain).node);
     boss.allClass1Guns.push_back(AddBossGun(nest, {0.84, -0.61}, {-80, -105, -130}, grain).node);
 
-    Gun_Attack& egg = AddBossGun(nest, {0, -0.73}, {180}, {EnemyBullet::Burster, 4.5f, 500, {.timeReload = 3, .countMags = 0}, AllClipName::Sfx_EnemyShoot16, 1.2f});
+    Gun_Attack& egg = AddBossGun(nest, {0, -0.73}, {180},
+                                 {EnemyBullet::Burster, 4.5f, 500, {.timeReload = 3, .countMags = 0}, AllClipName::Sfx_EnemyShoot16, 1.2f});
     egg.bltLifetime = 1.1f;
     egg.node.Add<Enemy_LookAtPlayer>();
-    Gun_Attack& wings = AddBossGun(body, {0, -0.6}, {150, 160, 200, 210}, {EnemyBullet::Needle, 7, 300, {.timeReload = 0.25f, .countMags = 3}, AllClipName::Sfx_EnemyShoot5, 0});
+    Gun_Attack& wings = AddBossGun(body, {0, -0.6}, {150, 160, 200, 210},
+                                   {EnemyBullet::Needle, 7, 300, {.timeReload = 0.25f, .countMags = 3}, AllClipName::Sfx_EnemyShoot5, 0});
     wings.gunType = Gun_Attack::GunType::Sync;
     MB6_GunBurst& burst = node.Add<MB6_GunBurst>();
     burst.gunEvent = egg, burst.gunAction = wings;
@@ -105,7 +112,8 @@ void BuildMB6(Node& node) {
     boss.eggs = burst;
 
     Node& beakGun = Holder(s.Bone("mini_clutch_beak"), {0, -0.45});
-    boss.gunSine = AddBossGun(beakGun, {0, 0}, {180}, {EnemyBullet::Star, 5.5f, 350, {.timeReload = 0.16f, .countMags = 0}, AllClipName::Sfx_EnemyShoot2}).node;
+    boss.gunSine = AddBossGun(beakGun, {0, 0}, {180}, {EnemyBullet::Star, 5.5f, 350, {.timeReload = 0.16f, .countMags = 0},
+                                                       AllClipName::Sfx_EnemyShoot2}).node;
 
     AddHitBox(boss, "mini_clutch_body", {2.2, 2});
     AddHitBox(boss, "mini_clutch_nest", {2.6, 1});

@@ -68,7 +68,8 @@ Routine MB6_Director::LeaveHole() {
     for (const Helper& egg : allChildAttack) egg.node->Hide();
     for (const Helper& nurse : allChildBuff) nurse.line->Enable(false);
     co_await ScaleTo(*blackHole, 0, 0.6f);
-    for (const Helper& nurse : allChildBuff) co_await MoveTo(*nurse.node, {std::copysign(outside, nurse.point.x), nurse.point.y + 1}, speed);
+    for (const Helper& nurse : allChildBuff)
+        co_await MoveTo(*nurse.node, {std::copysign(outside, nurse.point.x), nurse.point.y + 1}, speed);
     parentAlls->Hide();
 }
 

@@ -66,7 +66,8 @@ void MB6_ChildDirector::TurnTo(Vec2 place) { node.SetAngle(AngleOf(place - Vec2(
 void MB6_GunBurst::OnEggEnded(Vec3 at) {
     if (!gunEvent->node.IsActive()) return;
     if (gunType == 0) return gunAction->StartSyncAttack(false);
-    FireRing({.bullet = idFragment, .from = at, .angle = float(Random::Int(0, 90)), .speed = bltSpeed, .damage = Enemy_Get_Datas::GetDamage(damage), .lifetime = bulletLifetime},
+    FireRing({.bullet = idFragment, .from = at, .angle = float(Random::Int(0, 90)), .speed = bltSpeed,
+              .damage = Enemy_Get_Datas::GetDamage(damage), .lifetime = bulletLifetime},
              numberFragment);
 }
 

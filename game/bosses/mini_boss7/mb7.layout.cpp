@@ -7,8 +7,10 @@ namespace orbitfall {
 Skeleton& BuildCrab(MB7_Director& boss, const Crab& crab) {
     Skeleton& s = AddBossBody(boss, crab.figure);
     AddBossPath(boss, crab.path, 1.3f);
-    Node &body = s.node, &mouth = s.Bone("mini_gravelmaw_jaw"), &left = s.Bone("mini_gravelmaw_claw_l"), &right = s.Bone("mini_gravelmaw_claw_r");
-    boss.allGunAttacks1 = {AddBossGun(left, {-0.85, -1.1}, crab.clawShots, crab.claw).node, AddBossGun(right, {0.85, -1.1}, crab.clawShots, crab.claw).node};
+    Node &body = s.node, &mouth = s.Bone("mini_gravelmaw_jaw"), &left = s.Bone("mini_gravelmaw_claw_l"),
+        &right = s.Bone("mini_gravelmaw_claw_r");
+    boss.allGunAttacks1 = {AddBossGun(left, {-0.85, -1.1}, crab.clawShots, crab.claw).node,
+                           AddBossGun(right, {0.85, -1.1}, crab.clawShots, crab.claw).node};
     Gun_Attack& big = AddBossGun(mouth, {0, -0.2}, {180}, crab.jaw);
     big.gunType = Gun_Attack::GunType::Passive;
     big.node.Show();
@@ -29,7 +31,8 @@ Skeleton& BuildCrab(MB7_Director& boss, const Crab& crab) {
         .TurnBy(left, {{0.75f, -16, Ease::InOutSine}, {2.25f, 18, Ease::InOutSine}, {3, 0, Ease::InOutSine}})
         .TurnBy(right, {{0.75f, 16, Ease::InOutSine}, {2.25f, -18, Ease::InOutSine}, {3, 0, Ease::InOutSine}})
         .Loop();
-    s.Add("Fire", 0.4f).MoveBy(body, {{0.06f, {0, 0.16f}}, {0.4f, {0, 0}, Ease::OutQuad}}).MoveBy(mouth, {{0, {0, -0.2f}}, {0.15f, {0, -0.2f}}, {0.4f, {0, 0}}});
+    s.Add("Fire", 0.4f).MoveBy(body, {{0.06f, {0, 0.16f}}, {0.4f, {0, 0}, Ease::OutQuad}})
+        .MoveBy(mouth, {{0, {0, -0.2f}}, {0.15f, {0, -0.2f}}, {0.4f, {0, 0}}});
     s.Add("Die", 2.2f)
         .MoveBy(body, {{0.2f, {0.1f, 0}}, {0.3f, {-0.1f, 0}}, {0.4f, {0.1f, 0}}, {0.5f, {-0.1f, 0}}, {2, {0, -0.8f}, Ease::InQuad}})
         .TurnBy(body, {{2, -12, Ease::InQuad}})
@@ -53,13 +56,15 @@ void BuildMB7(Node& node) {
     for (const bool isRight : {false, true}) {
         const float side = isRight ? 1.f : -1.f;
         scissors.TurnBy(s.Bone(isRight ? "mini_gravelmaw_claw_r" : "mini_gravelmaw_claw_l"),
-                        {{0, 0}, {0.8f, side * 42, Ease::InOutSine}, {2.4f, side * -14, Ease::InOutSine}, {3.2f, side * 42, Ease::InOutSine}, {4, 0, Ease::InOutSine}});
+                        {{0, 0}, {0.8f, side * 42, Ease::InOutSine}, {2.4f, side * -14, Ease::InOutSine},
+                         {3.2f, side * 42, Ease::InOutSine}, {4, 0, Ease::InOutSine}});
     }
     scissors.Call(2.6f, &MB7_Director::Bite);
     Clip& rear = s.Add("Attack2", 4.2f);  // it rears up and bites left, right and down
     rear.MoveBy(jawBone, {{0, {0, 0}}, {0.7f, {0, -0.25f}, Ease::OutQuad}, {3, {0, -0.25f}}, {3.3f, {0, 0}}})
         .MoveBy(body, {{0, {0, 0}}, {0.7f, {0, 0.5f}, Ease::OutQuad}, {3.2f, {0, 0.5f}}, {3.8f, {0, 0}, Ease::InOutSine}})
-        .TurnBy(body, {{0.3f, 0}, {0.8f, -24, Ease::OutBack}, {1.3f, -24}, {1.7f, 24, Ease::OutBack}, {2.2f, 24}, {2.6f, 0, Ease::OutBack}});
+        .TurnBy(body, {{0.3f, 0}, {0.8f, -24, Ease::OutBack}, {1.3f, -24}, {1.7f, 24, Ease::OutBack}, {2.2f, 24},
+                       {2.6f, 0, Ease::OutBack}});
     for (const float at : {1.1f, 2.f, 2.9f}) rear.Call(at, &MB7_Director::Bite);
 }
 

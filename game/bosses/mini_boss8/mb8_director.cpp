@@ -51,7 +51,8 @@ void MB8_Director::ShootFan() {
     const float damage = Enemy_Get_Datas::GetDamage(350);
     for (int i = 0; i < 20; ++i) {
         const float angle = 5 * float(Random::Int(-10, 11)) - 180;
-        Fire({.bullet = bltIdFan, .from = gunRandomBigCenter->Position(), .angle = angle, .speed = Random::Float(12, 14), .damage = damage, .lifetime = 5});
+        Fire({.bullet = bltIdFan, .from = gunRandomBigCenter->Position(), .angle = angle, .speed = Random::Float(12, 14), .damage = damage,
+              .lifetime = 5});
     }
 }
 

@@ -7,7 +7,8 @@
 
 namespace orbitfall {
 
-static constexpr std::string_view wagons[] = {"mini_clinker_engine", "mini_clinker_truck", "mini_clinker_tender", "mini_clinker_truck_2", "mini_clinker_truck_3", "mini_clinker_van"};
+static constexpr std::string_view wagons[] = {"mini_clinker_engine", "mini_clinker_truck", "mini_clinker_tender", "mini_clinker_truck_2",
+                                              "mini_clinker_truck_3", "mini_clinker_van"};
 
 static void AddMB9Clips(Skeleton& s) {
     const Vec2 above{0, 9};  // it waits there; then its wagons go their own way
@@ -45,7 +46,8 @@ void BuildMB9(Node& node) {
     MB9_Director& boss = node.Add<MB9_Director>();
     Skeleton& s = AddBossBody(boss, "clinker");
     // Down the left side, up through the middle, down the right side, and up through the middle again.
-    const Vec2 lap[] = {{-4.1f, 4}, {-4.1f, -2}, {-2.7f, -5.4f}, {-1.1f, -2.4f}, {1.1f, 4}, {2.7f, 6.9f}, {4.1f, 4}, {4.1f, -2}, {2.7f, -5.4f}, {1.1f, -2.4f}, {-1.1f, 4}, {-2.7f, 6.9f}};
+    const Vec2 lap[] = {{-4.1f, 4}, {-4.1f, -2}, {-2.7f, -5.4f}, {-1.1f, -2.4f}, {1.1f, 4}, {2.7f, 6.9f}, {4.1f, 4}, {4.1f, -2},
+                        {2.7f, -5.4f}, {1.1f, -2.4f}, {-1.1f, 4}, {-2.7f, 6.9f}};
     boss.pathCreator = FlightPath::Through(lap, true);
     boss.pathCreatorAppear = FlightPath::Through({{-4.1f, 13}, {-4.1f, 8.5f}, {-4.1f, 4}});
     const float length = boss.pathCreator.Length();
@@ -59,8 +61,10 @@ void BuildMB9(Node& node) {
         boss.listDst.push_back(isEngine ? 2.22f : 1.46f);
         AddHitBox(boss, wagon, isEngine ? Vec2{1.3f, 2.8f} : Vec2{1.2f, 1.3f}, {0, 0}, 450);
     }
-    const BossGun twin{EnemyBullet::Orb, 5.5f, 300, {.countShots = 0, .timeReload = 0.9f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3, 0.5f};
-    constexpr std::string_view seats[][2] = {{"mini_clinker_gun", "mini_clinker_truck"}, {"mini_clinker_gun_2", "mini_clinker_truck_2"}, {"mini_clinker_gun_3", "mini_clinker_truck_3"}};
+    const BossGun twin{EnemyBullet::Orb, 5.5f, 300, {.countShots = 0, .timeReload = 0.9f, .countMags = 0},
+                       AllClipName::Sfx_EnemyShoot3, 0.5f};
+    constexpr std::string_view seats[][2] = {{"mini_clinker_gun", "mini_clinker_truck"}, {"mini_clinker_gun_2", "mini_clinker_truck_2"},
+                                             {"mini_clinker_gun_3", "mini_clinker_truck_3"}};
     for (const auto& [gun, truck] : seats) {
         Node& bone = s.Bone(gun);
         bone.Add<Enemy_LookAtPlayer>();
@@ -71,7 +75,8 @@ void BuildMB9(Node& node) {
     AddFlame(boss, "mini_clinker_tender", {0, 0}, 0.9f);
 
     AddHpPart(boss, {.turn = 0, .health = 950000, .pieces = {wagons[0]}, .core = {0, -0.18f}, .glow = 1.1f});
-    for (const std::string_view wagon : wagons) boss.allHpParents.back().node->Get<Enemy_Display>()->hitableRenderers.push_back(s.Piece(wagon));
+    for (const std::string_view wagon : wagons)
+        boss.allHpParents.back().node->Get<Enemy_Display>()->hitableRenderers.push_back(s.Piece(wagon));
     AddMB9Clips(s);
 }
 

@@ -45,7 +45,8 @@ void MB9_Director::Run() {
 
 void MB9_Director::PlaceChild(size_t index, float distance) {
     const float entry = pathCreatorAppear.Length();
-    const Vec2 place = distance < entry ? pathCreatorAppear.At(std::max(0.f, distance)) : pathCreator.At(distance - entry, FlightPath::End::Loop);
+    const Vec2 place = distance < entry ? pathCreatorAppear.At(std::max(0.f, distance))
+        : pathCreator.At(distance - entry, FlightPath::End::Loop);
     Node& child = *listChilds[index];
     const Vec2 way = place - Vec2(child.Position());
     if (index == 0) node.SetPosition(place);  // where it bursts in the end

@@ -22,7 +22,8 @@ void AddAimed(Boss_AttackPhases& boss, std::string_view name, const Pattern& pat
     DataAttackAuto& data = Enter(boss.attackTypes->allDataAttackAuto, name, pattern);
     data.point = point, data.numberOnShot = count;
 }
-void AddRings(Boss_AttackPhases& boss, std::string_view name, const Pattern& pattern, Node& point, int count, int rings, float turn, float arc, float from) {
+void AddRings(Boss_AttackPhases& boss, std::string_view name, const Pattern& pattern, Node& point, int count, int rings, float turn,
+              float arc, float from) {
     DataAttackAutoCircle& data = Enter(boss.attackTypes->allDataAttackAutoCircle, name, pattern);
     data.point = point, data.numberOnShot = count, data.autoCount = rings;
     data.radius = 0.4f, data.arcRange = arc, data.rotation = from, data.delay = 0.5f, data.deltaAngle = turn;
@@ -41,26 +42,31 @@ Skeleton& AddPhasesBody(Boss_AttackPhases& boss, std::string_view figure) {
     Boss_AttackTypes& attacks = boss.node.Add<Boss_AttackTypes>();
     attacks.animationEvents = s.node.Add<BossAnimationEvents>();
     boss.attackTypes = attacks;
-    boss.rounds = {Boss_AttackPhases::Round{"Appear", {"Idle", "Attack1", "Attack2"}}, {"Mix2", {"Idle", "Attack3", "Attack4"}}, {"Mix2", {"Idle", "Attack5", "Attack6"}}};
+    boss.rounds = {Boss_AttackPhases::Round{"Appear", {"Idle", "Attack1", "Attack2"}}, {"Mix2", {"Idle", "Attack3", "Attack4"}},
+                   {"Mix2", {"Idle", "Attack5", "Attack6"}}};
     AddEntrance(s, 3);
     Shiver(s.Add("Mix2", 1.6f), s.node, 0.1f, 1.1f);
     return s;
 }
 
-Clip& AddAttack(Skeleton& s, std::string_view name, float at, float seconds) { return s.Add(name, seconds).Call(at, &BossAnimationEvents::OnStartAttack, name); }
+Clip& AddAttack(Skeleton& s, std::string_view name, float at, float seconds) {
+    return s.Add(name, seconds).Call(at, &BossAnimationEvents::OnStartAttack, name);
+}
 
 void AddCollapse(Skeleton& s, std::span<Node* const> pieces) {
     constexpr float falls = 0.9f;
     Clip& die = AddDeath(s, 10);
     for (size_t i = 0; i < pieces.size(); ++i) {
         const float at = 0.2f + 0.9f * float(i) / float(pieces.size()), side = i % 2 ? 1.f : -1.f;
-        die.MoveBy(*pieces[i], {{at, {0, 0}}, {at + 0.2f, {0.3f * side, 0.3f}, Ease::OutQuad}, {at + falls, {1.5f * side, -11}, Ease::InQuad}})
+        die.MoveBy(*pieces[i], {{at, {0, 0}}, {at + 0.2f, {0.3f * side, 0.3f}, Ease::OutQuad},
+                                {at + falls, {1.5f * side, -11}, Ease::InQuad}})
             .TurnBy(*pieces[i], {{at, 0}, {at + falls, -160 * side}});
     }
 }
 
 void Sway(Clip& clip, Node& bone, float turn, float seconds, float late) {
-    clip.TurnBy(bone, {{late, 0}, {late + seconds / 4, turn, Ease::InOutSine}, {late + 3 * seconds / 4, -turn, Ease::InOutSine}, {late + seconds, 0, Ease::InOutSine}});
+    clip.TurnBy(bone, {{late, 0}, {late + seconds / 4, turn, Ease::InOutSine}, {late + 3 * seconds / 4, -turn, Ease::InOutSine},
+                       {late + seconds, 0, Ease::InOutSine}});
 }
 
 }  // namespace orbitfall

@@ -12,9 +12,11 @@ struct Pattern {
     float rest, pause, each = 0;  // seconds after a turn, a burst and a bullet
 };
 
-void AddFixed(Boss_AttackPhases& boss, std::string_view name, const Pattern& pattern, const std::vector<Ref<Node>>& barrels, float spread = 0);
+void AddFixed(Boss_AttackPhases& boss, std::string_view name, const Pattern& pattern, const std::vector<Ref<Node>>& barrels,
+              float spread = 0);
 void AddAimed(Boss_AttackPhases& boss, std::string_view name, const Pattern& pattern, Node& point, int count);
-void AddRings(Boss_AttackPhases& boss, std::string_view name, const Pattern& pattern, Node& point, int count, int rings, float turn, float arc = 360, float from = 0);
+void AddRings(Boss_AttackPhases& boss, std::string_view name, const Pattern& pattern, Node& point, int count, int rings, float turn,
+              float arc = 360, float from = 0);
 void AddRow(Boss_AttackPhases& boss, std::string_view name, const Pattern& pattern, int count, float step);
 void AddRain(Boss_AttackPhases& boss, std::string_view name, const Pattern& pattern, int count, float spread = 0);
 

@@ -31,7 +31,8 @@ std::array<float, FusionRules::maxRank> FusionRules::rankQuality() const {
     std::array<float, maxRank> chances{};
     for (const int instanceId : listFusionDevices)
         if (const gear::Device* device = Device_Saved_Data::GetDevice(instanceId))
-            for (size_t rank = 0; rank < maxRank; ++rank) chances[rank] += AllRankCosts[size_t(std::clamp(device->rank, 0, maxRank - 1))][rank] / 100 / float(countFusion());
+            for (size_t rank = 0; rank < maxRank; ++rank)
+                chances[rank] += AllRankCosts[size_t(std::clamp(device->rank, 0, maxRank - 1))][rank] / 100 / float(countFusion());
     return chances;
 }
 

@@ -155,7 +155,8 @@ float Enemy_Get_Datas::GetDamagePowered(float damage) { return Scenes::Name() ==
 static float WeightOfDamage() {
     constexpr Measure weights[] = {{0, 1}, {80, 1}, {100, 0.65f}, {120, 0.42f}, {160, 0.27f}, {190, 0.25f}, {205, 0.17f}};
     if (GameMode::playMode != PlayMode::Normal) return 1;
-    return Measure::At(weights, Stage_Datas::IsBranch ? Stage_Datas::GetStageIndexRootOfBranch(GP_Setup::stageIndex()) : GP_Setup::stageIndex());
+    return Measure::At(weights, Stage_Datas::IsBranch ? Stage_Datas::GetStageIndexRootOfBranch(GP_Setup::stageIndex())
+                       : GP_Setup::stageIndex());
 }
 float Enemy_Get_Datas::GetDamage(float damage) { return GetDamagePowered(damage * WeightOfDamage()); }
 

@@ -28,7 +28,8 @@ void Droid_Data_Balance::SetBought(int id) { Store::Set(Key("DROID_UNLOCKED", id
 
 bool Droid_Data_Balance::AddLevel(int id, bool isForGems) {
     const int level = GetDroidLevel(id);
-    const Shop_Pack price = isForGems ? Shop_Pack{.Gems = GetUpgradeCostGems(id, level)} : Shop_Pack{.Gcoins = GetUpgadeCostCoins(id, level)};
+    const Shop_Pack price = isForGems ? Shop_Pack{.Gems = GetUpgradeCostGems(id, level)}
+        : Shop_Pack{.Gcoins = GetUpgadeCostCoins(id, level)};
     if (!IsBought(id) || level >= MaxLevelUpgrade || !Pay(price)) return false;
     SetDroidLevel(id, level + 1);
     return true;

@@ -20,7 +20,8 @@ public:
     static float GetDroneAbilityCooldown(int slot);     // seconds; asking for the first one ever makes the next ones longer
 
     // --- prices
-    static int GetCostCraftDrone(int id);               // gems for the next rank, beside CardUpgrades; 0 if not owned, 9999 if there is none
+    // gems for the next rank, beside CardUpgrades; 0 if not owned, 9999 if there is none
+    static int GetCostCraftDrone(int id);             
     static int GetUpgadeCostCoins(int id, int level);
     static int GetUpgradeCostGems(int id, int level);
     static int GetUpgradeCostExp(int level);

@@ -41,7 +41,8 @@ public:
     static void SetTechLabLevel(int level);
 
     // --- prices
-    static int GetCostCraftPlayer(int id);  // gems for the next rank, beside CardUpgrades; 0 if the ship is not owned, 9999 if there is none
+    // gems for the next rank, beside CardUpgrades; 0 if the ship is not owned, 9999 if there is none
+    static int GetCostCraftPlayer(int id);
     static int GetUpgadeCostCoins(int id, int level);
     static int GetUpgradeCostGems(int id, int level);
 

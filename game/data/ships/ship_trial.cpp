@@ -103,7 +103,8 @@ ShipTrial ShipTrial::GetDroneToTry() {
 
 double ShipTrial::GetTimeLeft(int id) {
     DateTime end;
-    return DateTime::Read(Store::Get(Key("TRIAL_TIME_", id), std::string()), end) ? std::max(0.0, (end - DateTime::Now()).TotalSeconds()) : 0;
+    return DateTime::Read(Store::Get(Key("TRIAL_TIME_", id), std::string()), end)
+        ? std::max(0.0, (end - DateTime::Now()).TotalSeconds()) : 0;
 }
 
 bool ShipTrial::IsTrialExpried(int id) {
@@ -138,7 +139,9 @@ void ShipTrial::SetSaveSlotDrone(int slot, int id) {
     if (Drone_Saved_Datas::IsDroneUnlocked(id)) Store::Set(Key("SAVE_SLOT_DRONE", slot), id);
 }
 
-int ShipTrial::InSlot(int slot, bool isDrone) { return isDrone ? Drone_Saved_Datas::GetDroneUsed(slot) : Player_Saved_Datas::GetPlayerUsed(slot); }
+int ShipTrial::InSlot(int slot, bool isDrone) {
+    return isDrone ? Drone_Saved_Datas::GetDroneUsed(slot) : Player_Saved_Datas::GetPlayerUsed(slot);
+}
 
 // What was never saved is repaired by whoever reads the slot.
 void ShipTrial::RestoreSlot(int slot, bool isDrone) {

@@ -31,7 +31,9 @@ constexpr int FreeDroneLevels = 2;  // of the first drone
 
 static constexpr std::array<float, Drone_Get_Datas::CountDrones> droneStars = {2, 2.5f, 2.5f, 3, 3.5f, 3.5f, 4, 4.5f, 4.5f, 4, 3.5f, 4.5f};
 
-float UnitRules::GetStars(int id) { return ShipTrial::IsDrone(id) ? droneStars[IndexOf(id)] : Player_Get_Datas::GetListPlayers()[IndexOf(id)].Star; }
+float UnitRules::GetStars(int id) {
+    return ShipTrial::IsDrone(id) ? droneStars[IndexOf(id)] : Player_Get_Datas::GetListPlayers()[IndexOf(id)].Star;
+}
 bool UnitRules::IsActived(int id) { return ShipTrial::IsDrone(id) || Player_Get_Datas::GetListPlayers()[IndexOf(id)].Actived; }
 
 // Units of one class stand as this way to part them leaves them.
@@ -50,16 +52,21 @@ static void SortByStars(std::vector<int>& ids, int l, int r) {
 
 std::vector<int> UnitRules::GetOrder(bool areDrones) {
     std::vector<int> ids, later;
-    const int first = areDrones ? int(DroneId::Spike) : int(ShipId::Kestrel), count = areDrones ? Drone_Get_Datas::CountDrones : Player_Get_Datas::Count;
+    const int first = areDrones ? int(DroneId::Spike) : int(ShipId::Kestrel), count = areDrones ? Drone_Get_Datas::CountDrones
+        : Player_Get_Datas::Count;
     for (int id = first; id < first + count; ++id) (IsActived(id) ? ids : later).push_back(id);
     SortByStars(ids, 0, int(ids.size()) - 1);
     ids.insert(ids.end(), later.begin(), later.end());
     return ids;
 }
 
-std::string UnitRules::GetName(int id) { return LanguageManager::GetText(Key(ShipTrial::IsDrone(id) ? "txt_drone_name_" : "txt_plane_name_", id)); }
+std::string UnitRules::GetName(int id) {
+    return LanguageManager::GetText(Key(ShipTrial::IsDrone(id) ? "txt_drone_name_" : "txt_plane_name_", id));
+}
 bool UnitRules::CanFly(int id) { return ShipTrial::IsOwned(id) || (UnitProgress::IsLent(id) && !ShipTrial::IsTrialExpried(id)); }
-int UnitRules::GetRank(int id) { return std::max(ShipTrial::IsDrone(id) ? Drones::GetDroneRank(id) : Ships::GetPlayerRank(id), UnitProgress::LowestRank); }
+int UnitRules::GetRank(int id) {
+    return std::max(ShipTrial::IsDrone(id) ? Drones::GetDroneRank(id) : Ships::GetPlayerRank(id), UnitProgress::LowestRank);
+}
 int UnitRules::GetLevel(int id) { return ShipTrial::IsDrone(id) ? Drones::GetDroneLevel(id) : Ships::GetPlayerLevel(id); }
 int UnitRules::GetMaxLevel(int rank) { return UnitProgress::MaxLevelPerRanks[size_t(rank)]; }
 int UnitRules::GetCards(int id) { return ShipTrial::IsDrone(id) ? Drones::GetDroneCards(id) : Ships::GetPlayerCards(id); }
@@ -70,9 +77,12 @@ int UnitRules::GetCardsOfRank(int id, int rank) {
 }
 
 int UnitRules::GetPower(int id) {
-    static constexpr std::array<float, Player_Get_Datas::Count> ships = {4640, 5120, 5040, 6160, 8896, 6880, 8889, 5680, 5500, 9100, 6750, 7589,
-                                                                         6000, 7588, 9100, 10050, 7590, 5550, 10045, 7588, 10048, 7589, 10048, 7589};
-    static constexpr std::array<float, Drone_Get_Datas::CountDrones> drones = {500, 600, 800, 1250, 1500, 1800, 2300, 2800, 2535, 2500, 1251, 2680};
+    static constexpr std::array<float, Player_Get_Datas::Count> ships = {4640, 5120, 5040, 6160, 8896, 6880, 8889, 5680, 5500,
+                                                                         9100, 6750, 7589,
+                                                                         6000, 7588, 9100, 10050, 7590, 5550, 10045, 7588, 10048,
+                                                                         7589, 10048, 7589};
+    static constexpr std::array<float, Drone_Get_Datas::CountDrones> drones = {500, 600, 800, 1250, 1500, 1800, 2300, 2800, 2535,
+                                                                               2500, 1251, 2680};
     const bool isDrone = ShipTrial::IsDrone(id);
     const float growth = (isDrone ? 0.16f : 0.168f) * float(GetLevel(id));
     return int(std::nearbyint((isDrone ? drones[IndexOf(id)] : ships[IndexOf(id)]) * (1 + growth)));
@@ -83,7 +93,8 @@ int UnitRules::GetPower(int id) {
 Shop_Pack UnitRules::PriceOfLevel(int id, bool isForGems) {
     const int level = GetLevel(id);
     if (!ShipTrial::IsDrone(id))
-        return isForGems ? Shop_Pack{.Gems = Ships::GetUpgradeCostGems(id, level)} : Shop_Pack{.Gcoins = Ships::GetUpgadeCostCoins(id, level)};
+        return isForGems ? Shop_Pack{.Gems = Ships::GetUpgradeCostGems(id, level)}
+            : Shop_Pack{.Gcoins = Ships::GetUpgadeCostCoins(id, level)};
     if (isForGems) return {.Gems = Drone_Get_Datas::GetUpgradeCostGems(id, level)};
     if (id == DroneId::Spike && level < FreeDroneLevels) return {};
     return {.Gcoins = Drone_Get_Datas::GetUpgadeCostCoins(id, level), .DroneExp = Drone_Get_Datas::GetUpgradeCostExp(level + 1)};
@@ -105,7 +116,8 @@ int UnitRules::GemsToOwn(int id) {
 
 int UnitRules::MoneyToOwn(int id) {
     const int price = VipPrices::PlayerFakePriceForVipPoints[0][IndexOf(id) % 24];
-    if (ShipTrial::IsDrone(id)) return Drone_Get_Datas::IsCanUnlockIAP(id) ? VipPrices::GetDroneVipPoint(int(IndexOf(id)), 2) / VipPrices::multipleVipPoint : 0;
+    if (ShipTrial::IsDrone(id))
+        return Drone_Get_Datas::IsCanUnlockIAP(id) ? VipPrices::GetDroneVipPoint(int(IndexOf(id)), 2) / VipPrices::multipleVipPoint : 0;
     constexpr std::array alsoForMoney = {ShipId::Tine, ShipId::Reaper, ShipId::Mastiff, ShipId::Brood};
     return GemsToOwn(id) > 0 && std::ranges::find(alsoForMoney, id) == alsoForMoney.end() ? 0 : id == ShipId::Rime ? 0 : price;
 }

@@ -16,7 +16,8 @@ struct Measure {
     static float At(const Measure (&table)[N], int stage) {
         const auto next = std::ranges::upper_bound(table, stage, {}, &Measure::stage);
         const Measure& before = *(next - 1);
-        return next == std::end(table) ? before.value : Mix(before.value, next->value, float(stage - before.stage) / float(next->stage - before.stage));
+        return next == std::end(table) ? before.value : Mix(before.value, next->value,
+                                                            float(stage - before.stage) / float(next->stage - before.stage));
     }
 };
 

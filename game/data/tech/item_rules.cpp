@@ -112,10 +112,12 @@ bool ItemRules::Buy(int item, int stat) {
 std::string ItemRules::GetItemInfo(int item, int stat) {
     const int points = GetStatPoints(item, stat);
     const std::span<const float> amounts = AllStatAmounts(item, stat);
-    const std::string text = LanguageManager::GetText(Key("txt_dropitem_info_", item, "_", stat + 1)), next = LanguageManager::GetText("txt_item_upgrade") + ": ";
+    const std::string text = LanguageManager::GetText(Key("txt_dropitem_info_", item, "_", stat + 1)),
+        next = LanguageManager::GetText("txt_item_upgrade") + ": ";
     if (amounts.empty()) return points < 1 ? next + text : text;
     const bool isDone = NextOf(item, stat) == Next::Nothing;
-    float value = points < 5 ? amounts[std::min(size_t(points), amounts.size() - 1)] : amounts.size() == 6 ? amounts[4] + amounts[5] * float(points - 4) : amounts[4];
+    float value = points < 5 ? amounts[std::min(size_t(points), amounts.size() - 1)] : amounts.size() == 6 ? amounts[4]
+        + amounts[5] * float(points - 4) : amounts[4];
     if (isDone) value = GetStatValue(item, stat);
     if ((item == 2 && stat == 1) || (item == 3 && stat == 2)) value *= 5;  // so much of the wait is gone
     const std::string percent = std::to_string(int(std::lround(value))) + "%";

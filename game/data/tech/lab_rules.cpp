@@ -17,7 +17,8 @@ LabRules::Next LabRules::NextOf(int stat) {
 
 int LabRules::GetPrice(int stat) {
     const int points = Tech_Datas::GetTechStatPoints(stat), lesson = DataTutorials::IndexTutorial();
-    const int price = Tech_Datas::IsStatUnlocked(stat) ? Tech_Datas::GetTechStatUpgradePrice(stat, points) : Tech_Datas::CostUnlockStats[size_t(stat)];
+    const int price = Tech_Datas::IsStatUnlocked(stat) ? Tech_Datas::GetTechStatUpgradePrice(stat, points)
+        : Tech_Datas::CostUnlockStats[size_t(stat)];
     const bool isInLesson = points == 0 && (lesson == 2 || lesson == 3);
     return isInLesson ? std::min<int>(price, GameDatas::Coins) : price;
 }
@@ -43,7 +44,8 @@ int LabRules::PointsShown(int stat) {
 }
 
 bool LabRules::CanUpgradeLab() {
-    return Tech_Datas::GetTechLabLevel() < Tech_Datas::MAX_LV_TECHLAB && GameDatas::StarCount >= Tech_Datas::GetStarToUpgrade() && CanPay({.Gems = Tech_Datas::GetCostUpgrade()});
+    return Tech_Datas::GetTechLabLevel() < Tech_Datas::MAX_LV_TECHLAB && GameDatas::StarCount >= Tech_Datas::GetStarToUpgrade()
+        && CanPay({.Gems = Tech_Datas::GetCostUpgrade()});
 }
 
 bool LabRules::UpgradeLab() {

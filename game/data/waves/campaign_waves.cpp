@@ -39,9 +39,11 @@ static int EnemiesOf(int stage) {
 // Ships are weakest around stage 100.
 static float HealthOf(int stage) {
     constexpr Theme walled[] = {Theme::Gates, Theme::Stones, Theme::Fence};
-    const float ease = std::ranges::find(walled, Land::ThemeOf(stage)) == std::end(walled) ? 1 : 0.85f;  // who dodges walls has enough to do
+    // who dodges walls has enough to do
+    const float ease = std::ranges::find(walled, Land::ThemeOf(stage)) == std::end(walled) ? 1 : 0.85f;
 
-    constexpr Measure healths[] = {{0, 900'000}, {30, 1'100'000}, {45, 800'000}, {60, 550'000}, {90, 420'000}, {100, 350'000}, {125, 380'000}, {150, 500'000}, {200, 500'000}, {250, 600'000}};
+    constexpr Measure healths[] = {{0, 900'000}, {30, 1'100'000}, {45, 800'000}, {60, 550'000}, {90, 420'000}, {100, 350'000},
+                                   {125, 380'000}, {150, 500'000}, {200, 500'000}, {250, 600'000}};
     return ease * Measure::At(healths, stage);
 }
 
@@ -59,7 +61,8 @@ constexpr int StagesOfLightBodies = 60, StagesOfStrongShips = 50;
 static bool IsShape(Figure figure) { return WaveRows::Of(figure).order == FigureRow::Gather; }
 static bool DipsToShip(Figure figure) {
     const FigureRow& row = WaveRows::Of(figure);
-    return row.order == FigureRow::Chain && std::ranges::any_of(row.places, [](Vec2 place) { return place.y < 1.5f && std::fabs(place.x) < 6; });
+    return row.order == FigureRow::Chain && std::ranges::any_of(row.places,
+                                                                [](Vec2 place) { return place.y < 1.5f && std::fabs(place.x) < 6; });
 }
 
 // --- one wave
@@ -101,7 +104,8 @@ private:
                 AddMines(0.3f + from + beat.at);
                 continue;
             }
-            const bool mustBeLight = place.stage >= StagesOfLightBodies && beat.who <= Who::B && (DipsToShip(beat.figure) || beat.figure == Figure::Keys);
+            const bool mustBeLight = place.stage >= StagesOfLightBodies && beat.who <= Who::B
+                && (DipsToShip(beat.figure) || beat.figure == Figure::Keys);
             Release release{0.3f + from + beat.at, beat.figure, CastOf(mustBeLight ? Who::G : beat.who, from > 0), beat.count, beat.side};
             if (isMirrored && release.side != Side::Both) release.side = release.side == Side::Left ? Side::Right : Side::Left;
             if (IsShape(beat.figure)) Vary(release);
@@ -126,10 +130,12 @@ private:
     void Vary(Release& release) {
         if (place.stage >= StagesOfLightBodies || shapes % 2) release.second = Land::Cast(place.stage, Role::Harmless, 0);
         if (place.turn > 0 && ++shapes % 2 == 0)
-            if (const Figure liked = land.figures[size_t(place.turn + shapes / 2) % land.figures.size()]; liked != Figure::Loop) release.figure = liked;
+            if (const Figure liked = land.figures[size_t(place.turn + shapes / 2) % land.figures.size()]; liked != Figure::Loop)
+                release.figure = liked;
         if (Land::ThemeOf(place.stage) == Theme::Gale) release.sway = 2;
         const Leave leave = WaveRows::Of(release.figure).leave;
-        if (place.stage >= StagesOfLightBodies && release.figure != Figure::Keys && (leave == Leave::Fall || leave == Leave::Dive)) release.leave = Leave::Part;
+        if (place.stage >= StagesOfLightBodies && release.figure != Figure::Keys && (leave == Leave::Fall || leave == Leave::Dive))
+            release.leave = Leave::Part;
         release.isMirrored = Land::ThemeOf(place.stage) == Theme::Mirrors;
     }
 
@@ -181,7 +187,8 @@ private:
     }
 
     void GiveCarrier() {
-        const auto isBearer = [](const Release& release) { return release.at > 8 && release.side != Side::Both && release.figure != Figure::Ground; };
+        const auto isBearer = [](const Release& release) { return release.at > 8 && release.side != Side::Both
+            && release.figure != Figure::Ground; };
         const auto bearer = std::ranges::find_if(releases, isBearer);
         if (bearer != releases.end()) bearer->bringsItem = true;
     }

@@ -5,7 +5,8 @@ namespace orbitfall {
 namespace WayPlaces {
 // They begin and end out of sight, on the longest and the broadest screen, too.
 
-static constexpr Vec2 loopPlaces[] = {{-8.2f, 8}, {-2, 6}, {2.8f, 3.6f}, {3.4f, 0}, {0.4f, -1.2f}, {-2.6f, 1.8f}, {-3.4f, 5.5f}, {-8.2f, 8.4f}};
+static constexpr Vec2 loopPlaces[] = {{-8.2f, 8}, {-2, 6}, {2.8f, 3.6f}, {3.4f, 0}, {0.4f, -1.2f}, {-2.6f, 1.8f}, {-3.4f, 5.5f},
+                                      {-8.2f, 8.4f}};
 static constexpr Vec2 snakePlaces[] = {{-1, 11}, {-3.6f, 7.4f}, {3.4f, 4.4f}, {-3.4f, 1.2f}, {3.2f, -2}, {3.8f, -6}, {1.8f, -17}};
 static constexpr Vec2 archPlaces[] = {{-8.2f, 1}, {-4.2f, 4.8f}, {0, 6.6f}, {4.2f, 4.8f}, {8.2f, 1}};
 static constexpr Vec2 columnPlaces[] = {{-3.9f, 11}, {-3.9f, 0}, {-3.9f, -17}};
@@ -21,7 +22,8 @@ static constexpr Vec2 stairsPlaces[] = {{-4.2f, 11},  {-4.2f, 7},    {-1.4f, 6.2
                                     {1.4f, 2.4f}, {1.4f, -0.6f}, {4.2f, -1.4f}, {4.2f, -17}};
 static constexpr Vec2 spiralPlaces[] = {{-8.2f, 3},    {-3, 7},       {1.5f, 7.2f}, {3.6f, 4}, {1.6f, 1},
                                     {-1.6f, 1.8f}, {-1.4f, 4.4f}, {0.4f, 4},    {0.6f, 0}, {0.6f, -17}};
-static constexpr Vec2 perchPlaces[] = {{-8.2f, 8.2f}, {-4, 7.6f},    {-2.2f, 6.6f}, {-2.8f, 5},    {-4.2f, 5.4f}, {-4, 7},       {-2.2f, 6.6f},
+static constexpr Vec2 perchPlaces[] = {{-8.2f, 8.2f}, {-4, 7.6f},    {-2.2f, 6.6f}, {-2.8f, 5},    {-4.2f, 5.4f}, {-4, 7},
+                                       {-2.2f, 6.6f},
                                    {-2.8f, 5},    {-4.2f, 5.4f}, {-4, 7},       {-2.2f, 6.6f}, {-2.8f, 5},    {-4.2f, 5.4f}, {-8.2f, 8}};
 static constexpr Vec2 wedgePlaces[] = {{0, 11}, {0, 0}, {0, -17}};
 static constexpr Vec2 linePlaces[] = {{0, 11}, {0, 6}, {-1.1f, 4.6f}, {1.1f, 3}, {0, 0}, {0, -17}};
@@ -168,7 +170,8 @@ const FigureRow& WaveRows::Of(Figure figure) {
         {watchPlaces, Chain}, {prowlPlaces, Chain},
         {arrowPlaces, Gather, 0, Part}, {brickPlaces, Gather, 0, Fall}, {haloPlaces, Gather, 0, Part}, {gatePlaces, Gather, 0, Dive},
         {lanesPlaces, Gather, 0.1f, Fall}, {roofPlaces, Gather, 0, Rise}, {jawsPlaces, Gather, 0, Cross}, {rungsPlaces, Gather, 0, Part},
-        {teethPlaces, Gather, 0.15f, Fall}, {scalesPlaces, Gather, 0, Part}, {sashPlaces, Gather, 0.1f, Cross}, {crownPlaces, Gather, 0, Rise},
+        {teethPlaces, Gather, 0.15f, Fall}, {scalesPlaces, Gather, 0, Part}, {sashPlaces, Gather, 0.1f, Cross},
+        {crownPlaces, Gather, 0, Rise},
         {anchorPlaces, Gather, 0, Part}, {grinPlaces, Gather, 0, Rise}, {saltirePlaces, Gather, 0, Part},
         {hourglassPlaces, Gather, 0.1f, Dive}, {stepsPlaces, Gather, 0.2f, Fall}, {wingsPlaces, Gather, 0, Cross},
         {cagePlaces, Gather, 0, Rise}, {keysPlaces, Gather, 0.35f, Fall},

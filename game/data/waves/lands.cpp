@@ -14,7 +14,8 @@ using T = Theme;
 
 static constexpr Land lands[] = {
     // Crystal Mesa: its waves are composed by hand, in wave_rows.cpp
-    {"mesa", 0xffffff, {E::Nipper, E::Wasp, E::Splinter, E::Dart, E::Crab, E::Hauler, E::Gunship, E::Obelisk}, {F::Arrow, F::Brick, F::Halo},
+    {"mesa", 0xffffff, {E::Nipper, E::Wasp, E::Splinter, E::Dart, E::Crab, E::Hauler, E::Gunship, E::Obelisk},
+     {F::Arrow, F::Brick, F::Halo},
      {T::Parade, T::Parade, T::Jaws, T::Court, T::Parade, T::Batteries, T::Jaws, T::Rain, T::Siege, T::Feast}},
     // Lantern Fen: Queens lay young until they fall
     {"fen", 0xffffff, {E::Wasp, E::Moth, E::Beetle, E::Spitter, E::Jelly, E::Queen, E::Pod}, {F::Crown, F::Halo},

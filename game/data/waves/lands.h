@@ -11,7 +11,8 @@ namespace orbitfall {
 // What a stage is about.
 enum class Theme {
     Parade, Keys, Jaws, Court, Batteries, Rain, Siege, Brood, Treasure, Rockets, Snipers, Gallery, Burrows, Seedfall, Hammers, Minefield,
-    Static, Choppers, Undertow, Shoal, Coils, Gates, Jellies, Post, Stones, Fence, Broadside, Prison, Gale, Bell, Mirrors, Trick, Feast, Count
+    Static, Choppers, Undertow, Shoal, Coils, Gates, Jellies, Post, Stones, Fence, Broadside, Prison, Gale, Bell, Mirrors,
+    Trick, Feast, Count
 };
 
 // What somebody is for.

@@ -149,7 +149,8 @@ static MapLists NumberCampaign() {
     size_t nextOld = 0;
     int nextNew = Map_Get_Datas::FirstNewWave, nextLate = 2;
     const auto next = [&](size_t stage) {
-        if (stage < firstChapter) return nextOld * (firstChapter - written) < (stage + 1 - written) * old.size() ? old[nextOld++] : nextNew++;
+        if (stage < firstChapter)
+            return nextOld * (firstChapter - written) < (stage + 1 - written) * old.size() ? old[nextOld++] : nextNew++;
         while (nextLate == 12 || nextLate == 18 || nextLate == 42 || nextLate == 43 || nextLate == 59) ++nextLate;  // below
         return nextLate++;
     };

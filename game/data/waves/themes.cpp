@@ -52,7 +52,8 @@ static constexpr Beat seedfall[] = {
 static constexpr Beat hammers[] = {
     {0, 12, A, Teeth}, {1, 1, M}, {3, 7, G, Lash, Both}, {4, 2, M}, {7, 13, B, Lanes}, {8, 2, M}, {11, 7, G, Waist, Both}, {13, 3, M}};
 static constexpr Beat minefield[] = {
-    {0, 2, E::Sleeper}, {1.5f, 2, E::Sleeper}, {2, 7, G, Moat, Both}, {3, 2, E::Sleeper}, {4.5f, 2, E::Sleeper}, {5, 1, H}, {6, 2, E::Sleeper},
+    {0, 2, E::Sleeper}, {1.5f, 2, E::Sleeper}, {2, 7, G, Moat, Both}, {3, 2, E::Sleeper}, {4.5f, 2, E::Sleeper}, {5, 1, H},
+    {6, 2, E::Sleeper},
     {7, 12, A, Gate}, {8, 2, E::Sleeper}, {9, 13, A, Roof}, {10, 2, E::Sleeper}, {12, 7, G, Leaf, Both}, {13, 2, E::Sleeper}};
 static constexpr Beat humming[] = {
     {0, 13, A, Halo}, {3, 1, Hazard::Emp}, {5, 7, G, Braid, Both}, {8, 1, H}, {10, 13, B, Saltire}, {12, 7, G, Swoop, Both}};
@@ -85,7 +86,8 @@ static constexpr Beat gale[] = {
     {0, 13, A, Sash}, {2, 7, G, Leaf, Both}, {5, 13, B, Scales}, {7, 1, H}, {9, 14, A, Brick}, {11, 7, G, Braid, Both},
     {13, 13, B, Steps}};
 static constexpr Beat bell[] = {
-    {0, 1, Hazard::Bell}, {0, 14, A, Halo}, {2, 7, G, Moat, Both}, {5, 13, B, Grin}, {7, 1, H}, {9, 14, A, Teeth}, {11, 7, G, Visit, Both}, {13, 13, B, Cage}};
+    {0, 1, Hazard::Bell}, {0, 14, A, Halo}, {2, 7, G, Moat, Both}, {5, 13, B, Grin}, {7, 1, H}, {9, 14, A, Teeth}, {11, 7, G, Visit, Both},
+    {13, 13, B, Cage}};
 static constexpr Beat mirrors[] = {
     {0, 14, A, Gate}, {3, 7, B, Clover, Both}, {6, 1, H, Guard}, {8, 13, A, Saltire}, {11, 7, G, Swoop, Both}, {13, 12, B, Jaws}};
 static constexpr Beat trick[] = {

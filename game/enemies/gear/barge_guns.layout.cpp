@@ -27,7 +27,8 @@ static constexpr EnemyGun ring{.bullet = B::Orb, .speed = 3.6f, .timing = Burst(
           .onCue = true, .sound = Sfx_EnemyShoot5},
     lead{.bullet = B::OrbLarge, .speed = 5, .damage = 900, .timing = Every(2.4f), .aims = true, .turret = "enemy_gun_lead", .muzzle = 0.3f,
          .at = place, .onCue = true, .sound = Sfx_EnemyShoot8},
-    mate{.bullet = B::Orb, .speed = 5, .timing = Every(2.4f), .barrels = 3, .arc = 30, .turret = "enemy_gun_mate", .muzzle = 0.2f, .onCue = true,
+    mate{.bullet = B::Orb, .speed = 5, .timing = Every(2.4f), .barrels = 3, .arc = 30, .turret = "enemy_gun_mate", .muzzle = 0.2f,
+         .onCue = true,
          .sound = None},
     lamp{.damage = 900, .timing = Every(5), .turret = "enemy_gun_scatter", .at = {0, -0.2f}, .sound = None};
 }  // namespace BargeGuns
@@ -67,7 +68,8 @@ static void AddBargeRack(Gun_Attack& gun) {
     gun.node.Add<Enemy_Sync_Attack>();
     Node& turret = *gun.parentBarrels->Parent();
     Clips& clips = gun.node.Add<Clips>();
-    clips.Add("Shoot", 0.8f).MoveBy(turret, {{0, {0, 0}}, {0.1f, {0, 0.1f}, Ease::OutQuad}, {0.8f, {0, 0}}}).Call(0.8f, &Enemy_Sync_Attack::EndShoot);
+    clips.Add("Shoot", 0.8f).MoveBy(turret, {{0, {0, 0}}, {0.1f, {0, 0.1f}, Ease::OutQuad}, {0.8f, {0, 0}}})
+        .Call(0.8f, &Enemy_Sync_Attack::EndShoot);
 }
 
 // It gives the sign; those beside it fire with it.

@@ -46,9 +46,11 @@ static void AddRocket(const EnemyMade& made, const RocketMake& make) {
 
     Node& flame = GearGlow(art, "fx_exhaust", {0, make.tail, 0.1}, {}, GearFire).node;
     Clips& clips = *art.Get<Clips>();
-    clips.Add("Idle", 0.12f).Turn(art, {{0, 0}}).Show(0, flame).Stretch(flame, {{0, {0.8f, 0.7f}}, {0.06f, {0.7f, 0.6f}}, {0.12f, {0.8f, 0.7f}}}).Loop();
+    clips.Add("Idle", 0.12f).Turn(art, {{0, 0}}).Show(0, flame)
+        .Stretch(flame, {{0, {0.8f, 0.7f}}, {0.06f, {0.7f, 0.6f}}, {0.12f, {0.8f, 0.7f}}}).Loop();
     clips.Add("Aim", 0.1f).Show(0, flame, false).Turn(art, {{0, -4}, {0.05f, 4}, {0.1f, -4}}).Loop();
-    clips.Add("Run", 0.12f).Turn(art, {{0, 0}}).Show(0, flame).Stretch(flame, {{0, {1.3f, 1.5f}}, {0.06f, {1.1f, 1.2f}}, {0.12f, {1.3f, 1.5f}}}).Loop();
+    clips.Add("Run", 0.12f).Turn(art, {{0, 0}}).Show(0, flame)
+        .Stretch(flame, {{0, {1.3f, 1.5f}}, {0.06f, {1.1f, 1.2f}}, {0.12f, {1.3f, 1.5f}}}).Loop();
 
     Enemy_Rocket& rocket = node.Add<Enemy_Rocket>();
     rocket.typeRocket = make.type;
@@ -103,8 +105,10 @@ static void AddCopter(const EnemyMade& made) {
     AddRotor(art, {0, 0.34, -0.1}, 900);
     Sprite& sting = Picture(art, "enemy_copter_sting", {0, -0.36, 0.05});
     sting.node.Add<Enemy_LookAtPlayer>();
-    Gun_Attack& gun = AddEnemyGun(node, body, {.bullet = EnemyBullet::Burster, .speed = 5, .damage = 700, .timing = EnemyTiming::Every(2.6f),
-                                               .barrels = 2, .gap = 0.9f, .muzzle = 0.3f, .warning = 0.6f, .sound = AllClipName::Sfx_EnemyShoot12});
+    Gun_Attack& gun = AddEnemyGun(node, body, {.bullet = EnemyBullet::Burster, .speed = 5, .damage = 700,
+                                               .timing = EnemyTiming::Every(2.6f),
+                                               .barrels = 2, .gap = 0.9f, .muzzle = 0.3f, .warning = 0.6f,
+                                               .sound = AllClipName::Sfx_EnemyShoot12});
     gun.bltLifetime = 1;
     Bullet_Attack& pieces = node.Add<Bullet_Attack>();
     pieces.idBullet = EnemyBullet::Piece;

@@ -31,18 +31,24 @@ static constexpr ChallangeScene challangeScenes[] = {
      {{{"fx_glow", 0, 0.2, 4, 0, true}, {"escort_freighter", 0, 0.25, 0.96},
        {"enemy_hive_wasp", -2.5, 1.3, 1.15, 20}, {"enemy_hive_wasp", -3, -0.1, 1.15, 8}, {"enemy_hive_wasp", -2.2, -1.1, 1.15, -6},
        {"enemy_rust_nipper", 2.6, 1.2, 1.2, -24}, {"enemy_rust_nipper", 3, -0.2, 1.2, -10},
-       {"bullet_orb", -1.9, 0.95}, {"bullet_orb", -1.62, 0.73}, {"bullet_orb", -1.34, 0.51}, {"bullet_orb", 1.95, 0.85}, {"bullet_orb", 1.67, 0.6},
+       {"bullet_orb", -1.9, 0.95}, {"bullet_orb", -1.62, 0.73}, {"bullet_orb", -1.34, 0.51}, {"bullet_orb", 1.95, 0.85},
+       {"bullet_orb", 1.67, 0.6},
        {"bullet_orb", 1.39, 0.35}, {"shot_lance", 1.66, 1.4, 1, 0, true}, {"ship_kestrel_1", 1.66, -0.7, 0.9}}}},
     {"map_canopy", 0.35f,
-     {{{"fx_glow", -1.6, 0.6, 3.4, 0, true}, {"fx_glow", 1.7, 0.1, 3.4, 0, true}, {"supply_carrier", -1.6, 0.6, 1.5}, {"supply_carrier", 1.7, 0.1, 1.5},
-       {"supply_load", -1.6, 0.6, 1.5, 12}, {"supply_load", 1.7, 0.1, 1.5, 12}, {"enemy_hive_beetle", -3, 1.4, 1, 20}, {"enemy_hive_beetle", 3, 1.5, 1, -20},
+     {{{"fx_glow", -1.6, 0.6, 3.4, 0, true}, {"fx_glow", 1.7, 0.1, 3.4, 0, true}, {"supply_carrier", -1.6, 0.6, 1.5},
+       {"supply_carrier", 1.7, 0.1, 1.5},
+       {"supply_load", -1.6, 0.6, 1.5, 12}, {"supply_load", 1.7, 0.1, 1.5, 12}, {"enemy_hive_beetle", -3, 1.4, 1, 20},
+       {"enemy_hive_beetle", 3, 1.5, 1, -20},
        {"supply_parcel", 0.1, 1.3, 0.8, -8}, {"ship_kestrel_1", 0.1, -0.9, 0.9}}}},
     {"map_reef", 0.84f,
-     {{{"fx_glow", 0, -0.3, 5.2, 0, true}, {"fx_glow", 0, -0.3, 2.6, 0, true}, {"enemy_hive_moth", -1.7, 0.7, 0.9, 24}, {"enemy_hive_moth", 1.6, 0.9, 0.9, -20},
-       {"bullet_orb", -1.1, 0.35}, {"bullet_orb", 1, 0.5}, {"bullet_orb", 2.5, -0.3}, {"bullet_orb", -2.6, 1.2}, {"shot_lance", 0, 1.3, 1, 0, true},
+     {{{"fx_glow", 0, -0.3, 5.2, 0, true}, {"fx_glow", 0, -0.3, 2.6, 0, true}, {"enemy_hive_moth", -1.7, 0.7, 0.9, 24},
+       {"enemy_hive_moth", 1.6, 0.9, 0.9, -20},
+       {"bullet_orb", -1.1, 0.35}, {"bullet_orb", 1, 0.5}, {"bullet_orb", 2.5, -0.3}, {"bullet_orb", -2.6, 1.2},
+       {"shot_lance", 0, 1.3, 1, 0, true},
        {"ship_kestrel_1", 0, -0.4, 0.9}}}},
     {"map_cinder", 0.35f,
-     {{{"fx_flare", -0.4, 0.4, 4.4, 0, true}, {"enemy_shard_cluster", -0.4, 0.4, 0.9}, {"enemy_shard_chip", 1.4, 0.7, 1.2, -60}, {"enemy_shard_chip", 0.7, 1.5, 1.2, -30},
+     {{{"fx_flare", -0.4, 0.4, 4.4, 0, true}, {"enemy_shard_cluster", -0.4, 0.4, 0.9}, {"enemy_shard_chip", 1.4, 0.7, 1.2, -60},
+       {"enemy_shard_chip", 0.7, 1.5, 1.2, -30},
        {"enemy_shard_chip", -1.2, 1.5, 1.2, 20}, {"enemy_shard_chip", -2.2, 0.7, 1.2, 60}, {"enemy_shard_chip", -2, -0.5, 1.2, 110},
        {"enemy_shard_chip", -0.7, -1.2, 1.2, 170}, {"ship_kestrel_1", 1.9, -0.7, 0.9, 14}}}}};
 
@@ -75,7 +81,8 @@ static Challange& BuildChallange(Node& pages, int page, float pitch, Vec2 size) 
 // The neighbours of the page in the middle turn to it.
 static Board_Challange::Side BuildSide(Node& view, std::string_view name, int step, float height) {
     constexpr float aside = 4.52f;
-    ButtonEvents& press = Button(view, name, "white", {aside * float(step), 0, -1}, {1.7, height}, &Board_Challange::OnPressedButtonPage, step);
+    ButtonEvents& press = Button(view, name, "white", {aside * float(step), 0, -1}, {1.7, height},
+                                 &Board_Challange::OnPressedButtonPage, step);
     press.node.Get<Sprite>()->look.tint.a = 0;
     Sprite& arrow = Picture(press.node, "ui_button_blue", {0, 0}, {0.96, 1.16});
     Picture(arrow.node, step < 0 ? "icon_back" : "icon_next", {0, 0.05, -0.1}, {0.54, 0.58});
@@ -90,7 +97,8 @@ static void BuildPages(Node& node, Board_Challange& board, float middle, Vec2 si
     scroll.moveParent = Holder(view);
     scroll.twoObjectsDistance = pitch;
     scroll.workField = {7, size.y / 2};
-    for (int page = 0; page < ChallangeRules::NumberChallanges; ++page) board.allChallanges.push_back(BuildChallange(*scroll.moveParent, page, pitch, size));
+    for (int page = 0; page < ChallangeRules::NumberChallanges; ++page)
+        board.allChallanges.push_back(BuildChallange(*scroll.moveParent, page, pitch, size));
     board.previous = BuildSide(view, "btn_previous", -1, size.y * 0.86f);
     board.next = BuildSide(view, "btn_following", 1, size.y * 0.86f);
     for (int page = 0; page < ChallangeRules::NumberChallanges; ++page)
@@ -103,7 +111,8 @@ static void BuildPages(Node& node, Board_Challange& board, float middle, Vec2 si
 // --- missions and rewards
 
 static Challange_Mission& BuildMission(Node& under, int number, At at, float width) {
-    ButtonEvents& press = Button(under, "btn_mission_" + std::to_string(number), "ui_row", at, {width, 1}, &Board_Challange::OnPressedMission, number);
+    ButtonEvents& press = Button(under, "btn_mission_" + std::to_string(number), "ui_row", at, {width, 1},
+                                 &Board_Challange::OnPressedMission, number);
     press.ratioScale = 0.98f;
     Node& node = press.node;
     Challange_Mission& mission = node.Add<Challange_Mission>();
@@ -158,7 +167,8 @@ static void BuildQuestion(Node& node, Board_Challange& board) {
 }
 
 static std::string ChallangeTimer(TimeLeft left) {
-    return Format("<sprite=icon_time> {0}: <color=#ffd75a>{1}</color>", LanguageManager::GetText("txt_quest_reset"), MyLibrary::GetStringTimeSpanNoChar(left));
+    return Format("<sprite=icon_time> {0}: <color=#ffd75a>{1}</color>", LanguageManager::GetText("txt_quest_reset"),
+                  MyLibrary::GetStringTimeSpanNoChar(left));
 }
 
 // --- the board
@@ -180,7 +190,8 @@ static void BuildBoardChallange(Node& node) {
     board.parentObjectMissions = missions;
     board.missionsLow = -1.5f;
     const float first = low + rewards + 2 * space + 0.5f + step * float(ChallangeRules::NumberMissions - 1);
-    for (int i = 0; i < ChallangeRules::NumberMissions; ++i) board.allMissions[size_t(i)] = BuildMission(missions, i, {0, first - step * float(i)}, width);
+    for (int i = 0; i < ChallangeRules::NumberMissions; ++i)
+        board.allMissions[size_t(i)] = BuildMission(missions, i, {0, first - step * float(i)}, width);
 
     Node& panel = Holder(node, {0, low + space + rewards / 2});
     board.parentObjectRewards = panel;

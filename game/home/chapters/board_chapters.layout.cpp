@@ -9,7 +9,8 @@
 namespace orbitfall {
 
 static constexpr std::array<std::array<std::string_view, 5>, 2> chapterLands{
-    {{"map_mesa", "map_foundry", "map_shoal", "map_canopy", "map_cinder"}, {"map_geode", "map_floe", "map_clock", "map_keep", "map_serpent"}}};
+    {{"map_mesa", "map_foundry", "map_shoal", "map_canopy", "map_cinder"},
+     {"map_geode", "map_floe", "map_clock", "map_keep", "map_serpent"}}};
 
 static Sprite& ChapterGlow(Node& under, At at, float size, Colour colour) {
     Sprite& glow = Picture(under, "fx_glow", at, {size, size});
@@ -49,7 +50,8 @@ static void BuildChapterLock(ChapterCard& card, Clips& clips) {
 static ChapterCard& BuildChapterCard(Node& board, int chapter, At at, Vec2 size) {
     constexpr float margin = 0.48f;
     const float left = margin - size.x / 2, right = size.x / 2 - margin, low = -size.y / 2;
-    ButtonEvents& press = Button(board, "btn_chapter_" + std::to_string(chapter), "white", at, size, &Board_Chapters::OnPressedButtonChapter, chapter);
+    ButtonEvents& press = Button(board, "btn_chapter_" + std::to_string(chapter), "white", at, size,
+                                 &Board_Chapters::OnPressedButtonChapter, chapter);
     press.ratioScale = 0.98f;
     Node& node = press.node;
     node.Get<Sprite>()->look.tint.a = 0;

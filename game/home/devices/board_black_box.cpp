@@ -92,7 +92,9 @@ void Board_BlackBox::OnPressedButtonCell(int index) {
     } else if (const int ship = wearers.ShipOf(device.instanceId); ship != -1) {
         asked = device.instanceId;
         const std::string name = Format("<color=#5EFFED>[{0}]</color>", UpperCase(LanguageManager::GetText(Key("txt_plane_name_", ship))));
-        return popupAttention->SetPopup(Device_Get_Data::GetStringName(device.id), Format(LanguageManager::GetText("txt_unequiptofusionquestion"), name), {*this, &Board_BlackBox::FreeAndPlace});
+        return popupAttention->SetPopup(Device_Get_Data::GetStringName(device.id),
+                                        Format(LanguageManager::GetText("txt_unequiptofusionquestion"), name),
+                                        {*this, &Board_BlackBox::FreeAndPlace});
     } else {
         Place(device.instanceId);
     }
@@ -206,7 +208,8 @@ void Board_SellDevices::Refresh() {
 void Board_SellDevices::OnPressedButtonTradeOff() {
     const int coins = GetPrice(Picked());
     if (!coins) return;
-    const std::string question = Format("{0}:\n<color=green>{1} <sprite=icon_coin></color>", LanguageManager::GetText("txt_confirm_sell_devices"), Resource_Bar::GetLongNumber(coins));
+    const std::string question = Format("{0}:\n<color=green>{1} <sprite=icon_coin></color>",
+                                        LanguageManager::GetText("txt_confirm_sell_devices"), Resource_Bar::GetLongNumber(coins));
     popupConfirmTradeOff->SetPopup(LanguageManager::GetText("txt_sell"), question, {*this, &Board_SellDevices::SellNow});
 }
 

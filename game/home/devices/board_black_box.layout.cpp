@@ -31,7 +31,8 @@ static void BuildMachine(Node& node, Board_BlackBox& board, float middle) {
         cell.node.Get<ButtonEvents>()->eventClick.Add(board, &Board_BlackBox::OnPressedButtonPlace, int(place));
         board.listCellFusions[place] = cell;
         const float start = 0.1f * float(place);
-        fusion.Move(cell.node, {{start, at}, {start + 0.35f, {0, 0}, Ease::InQuad}}).Scale(cell.node, {{start, 1}, {start + 0.35f, 0.2f, Ease::InQuad}, {start + 0.36f, 0}});
+        fusion.Move(cell.node, {{start, at}, {start + 0.35f, {0, 0}, Ease::InQuad}})
+            .Scale(cell.node, {{start, 1}, {start + 0.35f, 0.2f, Ease::InQuad}, {start + 0.36f, 0}});
         setup.Move(cell.node, {{0, at}}).Scale(cell.node, {{0, 0.6f}, {0.2f, 1, Ease::OutBack}});
     }
     for (int i = 0; i < 8; ++i) fusion.MoveBy(core.node, {{0.6f + 0.06f * float(i), {i % 2 ? 0.08f : -0.08f, 0}}});
@@ -111,7 +112,8 @@ static Node& BuildRanks(Node& node, At at, float width) {
     Node& row = Holder(node, at);
     const float pitch = width / 6;
     for (int sign = 0; sign < 6; ++sign) {
-        ButtonEvents& button = Button(row, "btn_rank_" + std::to_string(sign), "ui_button_slate", {pitch * (float(sign) - 2.5f), 0}, {pitch - 0.1f, 1}, &Board_SellDevices::OnPressedButtonFilterRanks, sign);
+        ButtonEvents& button = Button(row, "btn_rank_" + std::to_string(sign), "ui_button_slate", {pitch * (float(sign) - 2.5f), 0},
+                                      {pitch - 0.1f, 1}, &Board_SellDevices::OnPressedButtonFilterRanks, sign);
         if (sign) AddRankBadge(button.node, {0, 0.05, -0.1}, sign - 1, 0.6f);
         else Caption(button, "txt_filter_0", 0.34f);
     }

@@ -15,7 +15,9 @@
 
 namespace orbitfall {
 
-static std::string NameOfShip(int id) { return Format("<color=#5EFFED>[{0}]</color>", UpperCase(LanguageManager::GetText(Key("txt_plane_name_", id)))); }
+static std::string NameOfShip(int id) {
+    return Format("<color=#5EFFED>[{0}]</color>", UpperCase(LanguageManager::GetText(Key("txt_plane_name_", id))));
+}
 
 static void ShowShip(Node& place, int id) {
     for (const Ref<Node>& old : place.Children()) old->Destroy();
@@ -70,7 +72,8 @@ void Board_Devices::Shown() {
     const int shown = Store::Get(warnings, 0);
     if (count < nearlyFull || shown >= mostWarnings) return;
     Store::Set(warnings, shown + 1);
-    popupWarning->SetPopup(LanguageManager::GetText("txt_devices_full"), LanguageManager::GetText("txt_devices_full_desc"), {*this, &Board_Devices::OnPressedButtonBlackBox});
+    popupWarning->SetPopup(LanguageManager::GetText("txt_devices_full"), LanguageManager::GetText("txt_devices_full_desc"),
+                           {*this, &Board_Devices::OnPressedButtonBlackBox});
 }
 
 void Board_Devices::OnPressedButtonBack() { Post<EventID::OpenBoard>({backBoard, LoadBoardMode::Single}); }
@@ -96,7 +99,8 @@ void Board_Devices::ShowCell(Node& cell, int index) {
     shown.canAdd = true;
     if (index >= int(devices.size())) return shown.Show(nullptr);
     const gear::Device& device = devices[size_t(index)];
-    shown.Show(&device, wearers.ShipOf(device.instanceId), Device_Get_Data::IsDeviceNew(device.instanceId, wearers), device.instanceId == chosen);
+    shown.Show(&device, wearers.ShipOf(device.instanceId), Device_Get_Data::IsDeviceNew(device.instanceId, wearers),
+               device.instanceId == chosen);
 }
 
 void Board_Devices::Select(int instanceId) {
@@ -193,7 +197,8 @@ void Board_Devices::SetDispInfo() {
     const std::string name = UpperCase(Device_Get_Data::GetStringName(device->id));
     if (dispName->Text() != name) TypeText(*dispName, name, 0.03f);
     dispLevel->SetText(Format("Lvl. {0}", Device_Get_Data::GetStringLv(device->lv)));
-    textUseForPlayer->SetText(wearer == -1 ? LanguageManager::GetText("txt_filter_1") : Format(LanguageManager::GetText("txt_device_equip_for"), NameOfShip(wearer)));
+    textUseForPlayer->SetText(wearer == -1 ? LanguageManager::GetText("txt_filter_1")
+                              : Format(LanguageManager::GetText("txt_device_equip_for"), NameOfShip(wearer)));
     stats->Show(device);
 }
 

@@ -42,7 +42,8 @@ static void BuildShip(Node& node, Board_Devices& board, float middle) {
     Node& arrows = Holder(place);
     board.btnShip = arrows;
     for (const int side : {-1, 1}) {
-        ButtonEvents& arrow = Button(arrows, side < 0 ? "btn_ship_before" : "btn_ship_next", "ui_button_blue", {4.92 * side, 0.12, -1}, {0.84, 1.5}, &Board_Devices::OnPressedButtonPlayer, side);
+        ButtonEvents& arrow = Button(arrows, side < 0 ? "btn_ship_before" : "btn_ship_next", "ui_button_blue", {4.92 * side, 0.12, -1},
+                                     {0.84, 1.5}, &Board_Devices::OnPressedButtonPlayer, side);
         Icon(arrow, side < 0 ? "icon_back" : "icon_next", 0.5f);
     }
 }
@@ -113,14 +114,17 @@ static void BuildBoardDevices(Node& node) {
 
     const float row = top - 8.3f;
     board.filter = AddDeviceFilter(node, {0, row, -0.2}, width, 3.5f);
-    ButtonEvents& fusion = Button(node, "btn_fusion", "ui_button_violet", {width / 2 - 1.75, row, -0.1}, {3.5, 1}, &Board_Devices::OnPressedButtonBlackBox);
+    ButtonEvents& fusion = Button(node, "btn_fusion", "ui_button_violet", {width / 2 - 1.75, row, -0.1}, {3.5, 1},
+                                  &Board_Devices::OnPressedButtonBlackBox);
     Fit(Picture(fusion.node, "white", {-1.2, 0.05, -0.1}), "icon_fusion", 0.7f);
     Heading(fusion.node, "txt_fusion", {0.3, 0.05, -0.1}, {2.2, 0.6}, 0.36f).isLeaning = false;
     board.list = AddDeviceList(frame, row - 0.62f);
 
     const float middle = (frame.foot.left + frame.foot.right) / 2, rest = frame.foot.Rest();
-    board.btnEquip = TextButton(frame.foot.node, "btn_equip", "txt_equip", "gold", {middle, 0, -0.1}, {rest, 1.44}, &Board_Devices::OnPressedButtonEquip);
-    board.btnUnequip = TextButton(frame.foot.node, "btn_unequip", "txt_unequip", "slate", {middle, 0, -0.1}, {rest, 1.44}, &Board_Devices::OnPressedButtonUnequip);
+    board.btnEquip = TextButton(frame.foot.node, "btn_equip", "txt_equip", "gold", {middle, 0, -0.1}, {rest, 1.44},
+                                &Board_Devices::OnPressedButtonEquip);
+    board.btnUnequip = TextButton(frame.foot.node, "btn_unequip", "txt_unequip", "slate", {middle, 0, -0.1}, {rest, 1.44},
+                                  &Board_Devices::OnPressedButtonUnequip);
     board.popupWarning = AddNotice(node);
     board.popupAttention = AddNotice(node);
     board.popupEquip = AddPopup<Device_Popup_Equip>(node, BuildEquipPopup);

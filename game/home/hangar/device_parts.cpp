@@ -11,7 +11,9 @@ namespace orbitfall {
 
 // --- cells
 
-std::string PictureOfDevice(const gear::Device& device) { return RankPicture("icon_device_" + std::to_string(device.Type()) + "_", device.rank); }
+std::string PictureOfDevice(const gear::Device& device) {
+    return RankPicture("icon_device_" + std::to_string(device.Type()) + "_", device.rank);
+}
 
 void DeviceCell::Show(const gear::Device* device, int shipId, bool isNew, bool isChosen) {
     UnitLook look{.isNew = isNew, .isChosen = isChosen};
@@ -74,7 +76,8 @@ DeviceFilter& AddDeviceFilter(Node& under, At at, float width, float foldedWidth
     DeviceFilter& filter = node.Add<DeviceFilter>();
     if (foldedWidth > 0) {
         const float left = -width / 2;
-        ButtonEvents& menu = Button(node, "btn_filter", "ui_button_slate", {left + foldedWidth / 2, 0}, {foldedWidth, height}, &DeviceFilter::OnPressedButtonMenu);
+        ButtonEvents& menu = Button(node, "btn_filter", "ui_button_slate", {left + foldedWidth / 2, 0}, {foldedWidth, height},
+                                    &DeviceFilter::OnPressedButtonMenu);
         Fit(Picture(menu.node, "white", {0.55f - foldedWidth / 2, 0.05, -0.1}), "icon_filter", 0.62f);
         Picture(menu.node, "icon_next", {foldedWidth / 2 - 0.45f, 0.05, -0.1}, {0.44, 0.48});
         filter.text = Heading(menu.node, "", {0.08, 0.05, -0.1}, {foldedWidth - 1.9f, 0.6}, 0.36f);
@@ -85,7 +88,8 @@ DeviceFilter& AddDeviceFilter(Node& under, At at, float width, float foldedWidth
     if (filter.text) signs.Add<Sprite>("white", Vec2{width, height}).look.tint = Colour(0x171544u);  // nothing shows through between them
     const float pitch = width / countSigns;
     for (int sign = 0; sign < countSigns; ++sign) {
-        ButtonEvents& button = Button(signs, "btn_filter_" + std::to_string(sign), "ui_button_slate", {pitch * (float(sign) - 3.5f), 0, -0.1}, {pitch - 0.1f, height}, &DeviceFilter::OnPressedSign, sign);
+        ButtonEvents& button = Button(signs, "btn_filter_" + std::to_string(sign), "ui_button_slate",
+                                      {pitch * (float(sign) - 3.5f), 0, -0.1}, {pitch - 0.1f, height}, &DeviceFilter::OnPressedSign, sign);
         if (sign == 0) Caption(button, "txt_filter_0", 0.34f);
         else if (sign == 1) Icon(button, "ui_slot_none", 0.62f);
         else if (sign == 2) Icon(button, "ship_kestrel_1", 0.66f);

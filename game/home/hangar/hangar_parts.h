@@ -12,7 +12,8 @@ Node& BuildBay(Node& board, std::string_view sky, float platform);
 
 // Its words stand below it, in two lines where they need them.
 template <class... Press>
-ButtonEvents& SideButton(Node& under, std::string_view name, std::string_view icon, std::string_view text, std::string_view colour, At at, Press... press) {
+ButtonEvents& SideButton(Node& under, std::string_view name, std::string_view icon, std::string_view text, std::string_view colour, At at,
+                         Press... press) {
     ButtonEvents& button = Button(under, name, "ui_button_" + std::string(colour), at, {1.16, 1.16}, press...);
     Icon(button, icon, 0.78f);
     Label& words = Heading(button.node, text, {0, -0.94, -0.1}, {1.62, 0.62}, 0.26f);

@@ -28,7 +28,8 @@ void Tab_Boss::Show(int boss) {
     textCover->SetText(Format("{0}\n<color=#ff9a8a>{1}</color>", UpperCase(text("txt_unlockatstage")), FightBossRules::StageOf(boss) + 1));
     const std::string level = Format("<size=4><color=#ffd75a>LV{0}</color></size>", FightBossRules::GetFightBossLevel(boss) + 1);
     textBossName->SetText(isKnown ? UpperCase(text(StageBoss::OfFight(boss).name)) + "  " + level : "??????");
-    textBossPower->SetText(isKnown ? Format("<color=#a8b2e0>{0}</color> {1}", text("txt_power"), Resource_Bar::GetLongNumber(FightBossRules::GetPower(boss))) : "??????");
+    textBossPower->SetText(isKnown ? Format("<color=#a8b2e0>{0}</color> {1}", text("txt_power"),
+                                            Resource_Bar::GetLongNumber(FightBossRules::GetPower(boss))) : "??????");
     for (const Own<Label>* label : {&textBossName, &textBossPower}) (*label)->look.tint = isKnown ? White : Colour(0x7f8ac0u);
     parentRewards->Show(boss, isKnown);
     ShowFigure(boss, isKnown);
@@ -69,6 +70,8 @@ void Board_SelectBoss::OnSelectBoss(int indexBoss) {
     Post<EventID::OpenBoard>({BoardID::BoardFightBoss, LoadBoardMode::Single});
 }
 
-void Board_SelectBoss::OnPressedButtonBack() { Post<EventID::OpenBoard>({std::exchange(backBoard, BoardID::BoardMaps), LoadBoardMode::Single}); }
+void Board_SelectBoss::OnPressedButtonBack() {
+    Post<EventID::OpenBoard>({std::exchange(backBoard, BoardID::BoardMaps), LoadBoardMode::Single});
+}
 
 }  // namespace orbitfall

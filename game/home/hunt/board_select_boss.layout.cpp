@@ -87,7 +87,8 @@ static void BuildTab(Node& cell) {
 static void BuildBoardSelectBoss(Node& node) {
     Board_SelectBoss& board = node.Add<Board_SelectBoss>();
     const BoardFrame frame = BuildFrame(node, "txt_bosses", "red");
-    board.tabs = FillList(frame.List(frame.room.max.y), BuildTab, {WidthOfCards(), BossCard::height + BossCard::gap}, 1, {0, -BossCard::rise});
+    board.tabs = FillList(frame.List(frame.room.max.y), BuildTab, {WidthOfCards(), BossCard::height + BossCard::gap}, 1,
+                          {0, -BossCard::rise});
     board.tabs->fill = {board, &Board_SelectBoss::ShowTab};
     board.tabs->onPressed = {board, &Board_SelectBoss::OnPressedTab};
 

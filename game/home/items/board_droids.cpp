@@ -34,8 +34,10 @@ void Popup_UnlockDroid::OnPressedButtonUnlock() {
     if (Droid_Data_Balance::IsBought(id)) return;
     if (!Droid_Data_Balance::HasStars(id)) return stars->Refuse();
     if (Droid_Data_Balance::GetUnlockCost(id) > 0) return Droid_Data_Balance::Buy(id) ? onUnlocked() : void();
-    if (Network::InternetAccess() && AdsCaller::IsRewardedVideoReady()) return AdsCaller::ShowRewardedVideo(AdPos::BoardItems, {}, {*this, &Popup_UnlockDroid::OnVideo});
-    if (Network::InternetAccess()) return popupNoVideo->SetPopup(LanguageManager::GetText("txt_unlock"), LanguageManager::GetText("txt_novideo"));
+    if (Network::InternetAccess() && AdsCaller::IsRewardedVideoReady())
+        return AdsCaller::ShowRewardedVideo(AdPos::BoardItems, {}, {*this, &Popup_UnlockDroid::OnVideo});
+    if (Network::InternetAccess())
+        return popupNoVideo->SetPopup(LanguageManager::GetText("txt_unlock"), LanguageManager::GetText("txt_novideo"));
     popupNoVideo->SetPopup(LanguageManager::GetText("txt_nointernet"), LanguageManager::GetText("txt_nointernet_desc"));
 }
 
@@ -65,7 +67,8 @@ void Board_Droids::Refresh() {
     using Droids = Droid_Data_Balance;
     for (int i = 0; i < int(cells.size()); ++i) {
         const int id = 101 + i;
-        UnitLook look{.picture = droidPictures[i], .rank = Droids::GetDroidRank(id), .isOwned = Droids::IsBought(id), .isChosen = id == idDroid};
+        UnitLook look{.picture = droidPictures[i], .rank = Droids::GetDroidRank(id), .isOwned = Droids::IsBought(id),
+                      .isChosen = id == idDroid};
         if (look.isOwned) look.level = std::to_string(Droids::GetDroidLevel(id));
         else look.note = Format("<sprite=3> {0}/{1}", GameDatas::StarCount, Droids::GetUnlockStarCost(id));
         look.isNew = !look.isOwned && Droids::HasStars(id);

@@ -13,7 +13,8 @@ static void BuildUnlockDroid(Node& node) {
     Paragraph(panel, "txt_droid_unlock_effect", {0, -1.6, -0.3}, {8.4, 0.6}, 0.36f);
     popup.stars = AddBar(panel, {0.2, -2.4, -0.2}, {5.6, 0.6});
     Fit(Picture(panel, "icon_star", {-2.7, -2.36, -0.5}), "icon_star", 0.9f);
-    popup.price = AddPrice(Button(panel, "btn_unlock_now", "ui_button_gold", {0, -3.8, -0.2}, {5.6, 1.44}, &Popup_UnlockDroid::OnPressedButtonUnlock));
+    popup.price = AddPrice(Button(panel, "btn_unlock_now", "ui_button_gold", {0, -3.8, -0.2}, {5.6, 1.44},
+                                  &Popup_UnlockDroid::OnPressedButtonUnlock));
     popup.popupNoVideo = AddNotice(node);
 }
 
@@ -41,7 +42,8 @@ static void BuildBoardDroids(Node& node) {
     Clips& clips = board.avatar->node.Add<Clips>();
     clips.isRealTime = true;
     clips.first = "Hover";
-    clips.Add("Hover", 3).MoveBy(board.avatar->node, {{0, {0, 0}}, {1.5f, {0, 0.2f}, Ease::InOutSine}, {3, {0, 0}, Ease::InOutSine}}).Loop();
+    clips.Add("Hover", 3).MoveBy(board.avatar->node, {{0, {0, 0}}, {1.5f, {0, 0.2f}, Ease::InOutSine}, {3, {0, 0}, Ease::InOutSine}})
+        .Loop();
     clips.Add("Grow", 0.35f).Scale(board.avatar->node, {{0, 1.12f}, {0.35f, 1, Ease::OutBack}}).Then("Hover");
     board.title = AddUnitTitle(node, 8);
     BuildPanel(node, board, top - 8.6f, width);
@@ -57,9 +59,12 @@ static void BuildBoardDroids(Node& node) {
 
     const BoardFoot& foot = frame.foot;
     const float rest = foot.right - foot.left, narrow = rest * 0.32f, wide = rest - narrow - 0.16f;
-    board.btnUpByGems = AddPrice(Button(foot.node, "btn_up_gems", "ui_button_green", {foot.left + narrow / 2, 0, -0.1}, {narrow, 1.34}, &Board_Droids::OnPressedButtonUpgrade, 1));
-    board.btnUpByCoins = AddPrice(Button(foot.node, "btn_up_coins", "ui_button_gold", {foot.right - wide / 2, 0, -0.1}, {wide, 1.44}, &Board_Droids::OnPressedButtonUpgrade, 0));
-    board.btnUnlock = TextButton(foot.node, "btn_unlock", "txt_unlock", "gold", {(foot.left + foot.right) / 2, 0, -0.1}, {rest, 1.44}, &Board_Droids::OnPressedButtonOpenPopupUnlock);
+    board.btnUpByGems = AddPrice(Button(foot.node, "btn_up_gems", "ui_button_green", {foot.left + narrow / 2, 0, -0.1}, {narrow, 1.34},
+                                        &Board_Droids::OnPressedButtonUpgrade, 1));
+    board.btnUpByCoins = AddPrice(Button(foot.node, "btn_up_coins", "ui_button_gold", {foot.right - wide / 2, 0, -0.1}, {wide, 1.44},
+                                         &Board_Droids::OnPressedButtonUpgrade, 0));
+    board.btnUnlock = TextButton(foot.node, "btn_unlock", "txt_unlock", "gold", {(foot.left + foot.right) / 2, 0, -0.1}, {rest, 1.44},
+                                 &Board_Droids::OnPressedButtonOpenPopupUnlock);
     board.popupUnlock = AddPopup<Popup_UnlockDroid>(node, BuildUnlockDroid);
 }
 

@@ -33,7 +33,9 @@ void Board_Items::Shown() {
 
 void Board_Items::OnPressedButtonBack() { Post<EventID::OpenBoard>({BoardID::BoardHome, LoadBoardMode::Single}); }
 
-void Board_Items::OnPressedButtonWingCoins() { popupNotice->SetPopup(LanguageManager::GetText("txt_header_morewingcoins"), LanguageManager::GetText("txt_info_morewingcoins")); }
+void Board_Items::OnPressedButtonWingCoins() {
+    popupNotice->SetPopup(LanguageManager::GetText("txt_header_morewingcoins"), LanguageManager::GetText("txt_info_morewingcoins"));
+}
 
 void Board_Items::OnPressedButtonDroid(int id) {
     DroidsWay::idDroid = id;
@@ -65,7 +67,8 @@ void Board_Items::OnDisplayStatInfo() {
     textComplete->look.tint = next == Next::Nothing ? Colour(0x92d62fu) : White;
     textComplete->SetText(next == Next::Nothing ? LanguageManager::GetText("txt_completed")
                           : next == Next::Order ? LanguageManager::GetText("txt_unlocklevelsinorder")
-                                                : Format("{0} {1}", LanguageManager::GetText("txt_unlockatvip"), MyLibrary::ToRoman(GetVipUnlock(currentTab, stat))));
+                                                : Format("{0} {1}", LanguageManager::GetText("txt_unlockatvip"),
+                                                         MyLibrary::ToRoman(GetVipUnlock(currentTab, stat))));
     price->SetPrice({.WingCoins = GetCostUpgrade(item, stat, had)}, UpperCase(LanguageManager::GetText("txt_upgrade")));
 }
 

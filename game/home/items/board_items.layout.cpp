@@ -12,7 +12,9 @@ static Tab_Item& BuildItemRow(Node& node, int place, At at, Vec2 size) {
     tab.index = ItemRules::items[size_t(place)];
     const float left = -size.x / 2, pitch = (size.x - 2) / 5;
     Fit(Picture(row, "white", {left + 1.08, 0.2, -0.15}), pickups[place], 1.05f);
-    if (tab.index > 100) Button(row, "btn_droid_" + std::to_string(tab.index), "ui_slot_b", {left + 1.08, 0.2, -0.1}, {1.3, 1.3}, &Board_Items::OnPressedButtonDroid, tab.index);
+    if (tab.index > 100)
+        Button(row, "btn_droid_" + std::to_string(tab.index), "ui_slot_b", {left + 1.08, 0.2, -0.1}, {1.3, 1.3},
+               &Board_Items::OnPressedButtonDroid, tab.index);
     Label& name = Text(row, ItemRules::GetItemName(tab.index), {left + 1.08, -0.68, -0.1}, 0.29f);
     name.box = {1.9, 0.4};
     name.smallest = 0.2f;
@@ -20,7 +22,8 @@ static Tab_Item& BuildItemRow(Node& node, int place, At at, Vec2 size) {
         const float x = left + 2.1f + pitch * (float(stat) + 0.5f);
         Tab_Item::StatCell& step = tab.steps[size_t(stat)];
         if (stat) step.link = Picture(row, "white", {x - pitch / 2, 0.2, -0.05}, {pitch - slot, 0.08});
-        ButtonEvents& press = Button(row, "btn_item_" + std::to_string(tab.index) + "_" + std::to_string(stat), "ui_slot_c", {x, 0.2, -0.1}, {slot, slot}, &Board_Items::OnSelectStat, place * 5 + stat);
+        ButtonEvents& press = Button(row, "btn_item_" + std::to_string(tab.index) + "_" + std::to_string(stat), "ui_slot_c",
+                                     {x, 0.2, -0.1}, {slot, slot}, &Board_Items::OnSelectStat, place * 5 + stat);
         Node& cell = press.node;
         step.slot = *cell.Get<Sprite>();
         step.icon = Picture(cell, "white", {0, 0.02, -0.05});
@@ -62,18 +65,22 @@ static void BuildBoardItems(Node& node) {
     Board_Items& board = node.Add<Board_Items>();
     BoardFrame frame = BuildFrame(node, "txt_menu_items", "violet", 0.62f);
     const float top = frame.room.max.y, low = frame.room.min.y, width = std::min(frame.room.Size().x, 10.4f);
-    Node& wallet = Button(node, "btn_wing_coins", "ui_pill", {width / 2 - 1.2, top + 0.7, -0.1}, {2.3, 0.62}, &Board_Items::OnPressedButtonWingCoins).node;
+    Node& wallet = Button(node, "btn_wing_coins", "ui_pill", {width / 2 - 1.2, top + 0.7, -0.1}, {2.3, 0.62},
+                          &Board_Items::OnPressedButtonWingCoins).node;
     Fit(Picture(wallet, "white", {-1.05, 0.02, -0.1}), "icon_wing_coin", 0.8f);
     board.textWingCoins = Text(wallet, "", {0.25, 0, -0.1}, 0.38f);
     BuildChosenStep(node, board, {0, top - 1.25f}, width);
     board.selectObject = Picture(node, "ui_chosen", {0, 0}, {1.44, 1.44}).node;
 
     const float first = top - 2.65f, pitch = std::min((first - low) / 6, 2.5f);
-    for (int place = 0; place < 6; ++place) board.allTabs[size_t(place)] = BuildItemRow(node, place, {0, first - pitch * (float(place) + 0.5f)}, {width, std::min(pitch - 0.06f, 2.1f)});
+    for (int place = 0; place < 6; ++place)
+        board.allTabs[size_t(place)] = BuildItemRow(node, place, {0, first - pitch * (float(place) + 0.5f)},
+                                                    {width, std::min(pitch - 0.06f, 2.1f)});
 
     const BoardFoot& foot = frame.foot;
     const float middle = (foot.left + foot.right) / 2, rest = foot.right - foot.left;
-    ButtonEvents& upgrade = Button(foot.node, "btn_upgrade", "ui_button_gold", {middle, 0, -0.1}, {rest, 1.44}, &Board_Items::OnPressedButtonStatUpgrade);
+    ButtonEvents& upgrade = Button(foot.node, "btn_upgrade", "ui_button_gold", {middle, 0, -0.1}, {rest, 1.44},
+                                   &Board_Items::OnPressedButtonStatUpgrade);
     board.btnUpgrade = upgrade.node;
     board.price = AddPrice(upgrade);
     board.price->onMissing = {board, &Board_Items::OnMissing};

@@ -12,7 +12,8 @@ namespace orbitfall {
 
 Stat_Upgrade& AddStatRow(Node& under, int stat, At at, float width) {
     constexpr float height = 1.26f;
-    ButtonEvents& press = Button(under, "btn_stat_" + std::to_string(stat), "ui_row", at, {width, height}, &Board_TechLab::OnSelectTechStat, stat);
+    ButtonEvents& press = Button(under, "btn_stat_" + std::to_string(stat), "ui_row", at, {width, height},
+                                 &Board_TechLab::OnSelectTechStat, stat);
     press.ratioScale = 0.98f;
     press.btnStatic = false;
     Node& node = press.node;
@@ -38,14 +39,16 @@ Stat_Upgrade& AddStatRow(Node& under, int stat, At at, float width) {
     row.textVip = Text(*row.lock, "", {0.5, 0, -0.05}, 0.38f);
     row.textVip->look.tint = Colour(0xff8a7au);
 
-    ButtonEvents& buy = Button(node, "btn_upgrade_" + std::to_string(stat), "ui_button_gold", {right - 1.56, 0, -0.2}, {2.9, 1.12}, &Board_TechLab::OnUpgradeTechStat, stat);
+    ButtonEvents& buy = Button(node, "btn_upgrade_" + std::to_string(stat), "ui_button_gold", {right - 1.56, 0, -0.2}, {2.9, 1.12},
+                               &Board_TechLab::OnUpgradeTechStat, stat);
     row.btnUpgrade = buy.node;
     row.price = AddPrice(buy, 0.46f);
     Clips& clips = node.Add<Clips>();
     clips.isRealTime = true;
     row.anim = clips;
     clips.Add("Choose", 0.22f).MoveBy(buy.node, {{0, {2.4f, 0}}, {0.2f, {0, 0}, Ease::OutBack}}).Fade(buy.node, {{0, 0}, {0.1f, 1}});
-    clips.Add("Grow", 0.3f).Scale(row.points->node, {{0, 1.25f}, {0.3f, 1, Ease::OutBack}}).Scale(row.icon->node, {{0, 1.3f}, {0.3f, 1, Ease::OutBack}});
+    clips.Add("Grow", 0.3f).Scale(row.points->node, {{0, 1.25f}, {0.3f, 1, Ease::OutBack}})
+        .Scale(row.icon->node, {{0, 1.3f}, {0.3f, 1, Ease::OutBack}});
     return row;
 }
 
@@ -67,7 +70,8 @@ static void BuildAbilities(Node& node, Board_TechLab& board, float low, float wi
     };
     const float pitch = (width - 2) / 10;
     for (int i = 0; i < 10; ++i) abilities.folded[size_t(i)] = cell(panel, {left + 0.75f + pitch * float(i), -0.22, -0.1}, 0.78f);
-    ButtonEvents& unfold = Button(panel, "btn_abilities", "ui_button_violet", {-left - 0.8, -0.22, -0.1}, {1, 0.88}, &AbilityPanel::OnPressedButtonTip);
+    ButtonEvents& unfold = Button(panel, "btn_abilities", "ui_button_violet", {-left - 0.8, -0.22, -0.1}, {1, 0.88},
+                                  &AbilityPanel::OnPressedButtonTip);
     abilities.btnUnfold = unfold.node;
     Icon(unfold, "icon_unfold", 0.56f);
 
@@ -77,11 +81,13 @@ static void BuildAbilities(Node& node, Board_TechLab& board, float low, float wi
     Cover(list, Ink.Faded(0.55f), 0.2f);
     Picture(list, "ui_panel", {0, 0}, {width, height});
     Heading(list, "txt_abilities", {0, 2.9, -0.1}, {6, 0.6}, 0.44f);
-    Icon(Button(list, "btn_fold", "ui_button_slate", {-left - 0.8, 2.9, -0.1}, {1, 0.84}, &AbilityPanel::OnPressedButtonTip), "icon_fold", 0.56f);
+    Icon(Button(list, "btn_fold", "ui_button_slate", {-left - 0.8, 2.9, -0.1}, {1, 0.84}, &AbilityPanel::OnPressedButtonTip),
+         "icon_fold", 0.56f);
     abilities.abiSelected = Picture(list, "ui_chosen", {0, 0, -0.05}, {1.8, 1.8}).node;
     for (int i = 0; i < 10; ++i) {
         const At at{1.96f * float(i % 5 - 2), 1.55f - 1.86f * float(i / 5), -0.1};
-        ButtonEvents& button = Button(list, "btn_ability_" + std::to_string(i), "ui_slot_c", at, {1.58, 1.58}, &AbilityPanel::OnSelectTechStatAbility, i);
+        ButtonEvents& button = Button(list, "btn_ability_" + std::to_string(i), "ui_slot_c", at, {1.58, 1.58},
+                                      &AbilityPanel::OnSelectTechStatAbility, i);
         abilities.unfolded[size_t(i)] = {*button.node.Get<Sprite>(), Picture(button.node, "white", {0, 0, -0.05})};
         Text(button.node, std::to_string(i + 1), {-0.54, 0.48, -0.1}, 0.32f);
     }
@@ -109,7 +115,8 @@ static void BuildTechPopup(Node& node) {
     Clips& clips = popup.textCondition->node.Add<Clips>();
     clips.isRealTime = true;
     clips.Add("Refuse", 0.3f).Scale(popup.textCondition->node, {{0, 1.3f}, {0.3f, 1, Ease::OutBack}});
-    popup.btnUpgradeGems = AddPrice(Button(lab, "btn_lab_gems", "ui_button_gold", {0, -2.9}, {5, 1.5}, &Tech_Popup::OnPressedButtonConfirm));
+    popup.btnUpgradeGems = AddPrice(Button(lab, "btn_lab_gems", "ui_button_gold", {0, -2.9}, {5, 1.5},
+                                           &Tech_Popup::OnPressedButtonConfirm));
     popup.btnOk = TextButton(panel, "btn_ok", "txt_ok", "gold", {0, -2.9, -0.1}, {4, 1.4}, &PopupPanel::OnPressedButtonExit);
 }
 
@@ -123,7 +130,8 @@ static void BuildFootOfLab(Node& node, Board_TechLab& board, BoardFoot& foot) {
     board.textTechLevel->side = Label::Side::Left;
     board.textTechLevel->box = {room, 0.5};
     board.starProgress = AddBar(foot.node, {middle, -0.24, -0.1}, {room, 0.48}, "ui_fill_gold");
-    ButtonEvents& up = Button(foot.node, "btn_lab", "ui_button_violet", {foot.right - button / 2, 0, -0.1}, {button, 1.34}, &Board_TechLab::OnPressedButtonUpgrageTechLab);
+    ButtonEvents& up = Button(foot.node, "btn_lab", "ui_button_violet", {foot.right - button / 2, 0, -0.1}, {button, 1.34},
+                              &Board_TechLab::OnPressedButtonUpgrageTechLab);
     board.btnTLUpgrade = up.node;
     board.textUpgrade = Caption(up, "", 0.36f);
     board.textUpgrade->box.y = 1.06f;
@@ -181,7 +189,8 @@ static void BuildBoardTechLab(Node& node) {
     // Rows fill what the abilities leave.
     const float first = top - 6.2f - 0.5f * more, pitch = (first - low - 2.1f) / 4.55f;
     Node& basics = Holder(node);
-    for (int stat = 0; stat < LabRules::NumberBasics; ++stat) board.allStatUpgrade.push_back(AddStatRow(basics, stat, {0, first - pitch * float(stat)}, width));
+    for (int stat = 0; stat < LabRules::NumberBasics; ++stat)
+        board.allStatUpgrade.push_back(AddStatRow(basics, stat, {0, first - pitch * float(stat)}, width));
     BuildAbilities(basics, board, low + 0.14f, width);
     board.lineRenderer = BuildStatLine(node, -width / 2 - 0.05f);
 
@@ -190,9 +199,11 @@ static void BuildBoardTechLab(Node& node) {
     board.allStatUpgrade.resize(size_t(Tech_Datas::NumberTechStats()));
     int place = 0;
     for (const TalentSort& talent : Tech_Talent::allTalentSort())
-        board.allStatUpgrade[size_t(talent.indexTalent)] = AddStatRow(*list.parentView, talent.indexTalent, {0, -0.72f - 1.38f * float(place++)}, width);
+        board.allStatUpgrade[size_t(talent.indexTalent)] = AddStatRow(*list.parentView, talent.indexTalent,
+                                                                      {0, -0.72f - 1.38f * float(place++)}, width);
     list.SetContent(1.38f * float(place) + 0.2f);
-    ButtonEvents& use = Button(talents, "btn_use", "ui_button_blue", {width / 2 - 1.6, first + 1.3, -0.2}, {3.1, 1.1}, &Board_TechLab::OnPressedButtonUseTalent);
+    ButtonEvents& use = Button(talents, "btn_use", "ui_button_blue", {width / 2 - 1.6, first + 1.3, -0.2}, {3.1, 1.1},
+                               &Board_TechLab::OnPressedButtonUseTalent);
     board.textUse = Caption(use, "", 0.34f);
 
     board.parentTabs = {basics, talents};

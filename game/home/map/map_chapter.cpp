@@ -100,7 +100,9 @@ void Chapter::ShowSign(Node& sign, const Node& over) {
     sign.Show();
 }
 
-bool Chapter::IsInView(Vec2 place, float edge) const { return std::fabs(scrollView->viewPort->ToWorld(place).y) < CameraScaler::Size() - edge; }
+bool Chapter::IsInView(Vec2 place, float edge) const {
+    return std::fabs(scrollView->viewPort->ToWorld(place).y) < CameraScaler::Size() - edge;
+}
 
 int Chapter::ZoneInView() const {
     const float middle = scrollView->viewPort->ToLocal({0, 0}).y;

@@ -31,8 +31,10 @@ MapSides& BuildMapSides(Node& node, Board_Maps& board) {
         {"btn_challenges", "icon_mode_challenges", "red", "txt_challenges", BoardID::BoardChallange, &Board_Maps::OnPressedButtonChallange},
         {"btn_survival", "icon_mode_survival", "red", "txt_survival", BoardID::BoardSurvival, &Board_Maps::OnPressedButtonSurvival},
         {"btn_obstacles", "icon_mode_obstacles", "red", "txt_obstacle", BoardID::BoardObstacle, &Board_Maps::OnPressedButtonObstacle}};
-    static constexpr SideButton chapters{"btn_chapters", "icon_mode_chapters", "blue", "txt_chapters", BoardID::BoardChapters, &Board_Maps::OnPressedButtonChapters};
-    static constexpr SideButton lab{"btn_lab", "icon_ability_11", "blue", "txt_hangar_tech", BoardID::BoardUpgrades, &Board_Maps::OnPressedButtonUpgrade};
+    static constexpr SideButton chapters{"btn_chapters", "icon_mode_chapters", "blue", "txt_chapters", BoardID::BoardChapters,
+                                         &Board_Maps::OnPressedButtonChapters};
+    static constexpr SideButton lab{"btn_lab", "icon_ability_11", "blue", "txt_hangar_tech", BoardID::BoardUpgrades,
+                                    &Board_Maps::OnPressedButtonUpgrade};
 
     MapSides& sides = Holder(node).Add<MapSides>();
     Node& column = Holder(Anchored(sides.node, {-aside, 7.3, depth}, Anchor::TopLeft));
@@ -41,13 +43,15 @@ MapSides& BuildMapSides(Node& node, Board_Maps& board) {
     sides.modes->distance = -step;
     for (const SideButton& row : modes) sides.entries.push_back({BuildSideButton(column, board, row, {}), row.board, true});
 
-    Node &left = Anchored(sides.node, {-aside, -6.5, depth}, Anchor::BottomLeft), &right = Anchored(sides.node, {aside, -6.5, depth}, Anchor::BottomRight);
+    Node &left = Anchored(sides.node, {-aside, -6.5, depth}, Anchor::BottomLeft),
+        &right = Anchored(sides.node, {aside, -6.5, depth}, Anchor::BottomRight);
     Node& map = BuildSideButton(left, board, chapters, {});
     sides.entries.push_back({map, chapters.board, false});
     CheckUnlockNewChapter& mark = map.Add<CheckUnlockNewChapter>();
     mark.focus = Picture(map, "ui_dot", {0.54, 0.5, -0.2}).node;
     sides.entries.push_back({BuildSideButton(right, board, lab, {}), lab.board, false});
-    board.btnFocusTarget = IconButton(left, "btn_locate", "icon_locate", "slate", {0, 1.48}, {0.96, 0.92}, &Board_Maps::OnPressedButtonFocusTarget);
+    board.btnFocusTarget = IconButton(left, "btn_locate", "icon_locate", "slate", {0, 1.48}, {0.96, 0.92},
+                                      &Board_Maps::OnPressedButtonFocusTarget);
     return sides;
 }
 

@@ -47,7 +47,8 @@ void Popup_Fotification::Display(int index) {
     } else {
         say(*textDesc, "txt_fortification_desc");
         if (isLast) say(*textCondition2, "txt_commingsoon");
-        else textCondition2->SetText(Format(LanguageManager::GetCounted("txt_fortification_gotocollectstar", missing), std::to_string(missing) + "<sprite=3>"));
+        else textCondition2->SetText(Format(LanguageManager::GetCounted("txt_fortification_gotocollectstar", missing),
+                                            std::to_string(missing) + "<sprite=3>"));
     }
 
     const Bonus_Get_Datas::Pair& bonuses = Bonus_Get_Datas::GetFortificationBonus(index);

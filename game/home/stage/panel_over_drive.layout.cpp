@@ -16,7 +16,8 @@ Panel_OverDrive& BuildOverDrive(Node& under, At at) {
     panel.boxNumberRenderer->anchor = {1, 0.5f};
     panel.textPowerCount = Text(stock, "", {-0.355, -0.52, -0.4}, 0.34f);
     panel.price = AddPrice(
-        Button(stock, "btn_overdrive", "ui_button_green", {0.82, 0, -0.1}, {1.45, 1.1}, &Panel_OverDrive::OnPressedButtonBuyPowerUp), 0.36f);
+        Button(stock, "btn_overdrive", "ui_button_green", {0.82, 0, -0.1}, {1.45, 1.1},
+               &Panel_OverDrive::OnPressedButtonBuyPowerUp), 0.36f);
 
     Node& locked = Holder(content);
     panel.parentUnlock = locked;

@@ -63,6 +63,8 @@ void Board_Drones::ShowLesson() {
     efxFocusButton.Hide();
 }
 
-void Board_Drones::Try() { popupNotice->SetPopup(LanguageManager::GetText("txt_drone_try"), LanguageManager::GetText("txt_drone_try_desc")); }
+void Board_Drones::Try() {
+    popupNotice->SetPopup(LanguageManager::GetText("txt_drone_try"), LanguageManager::GetText("txt_drone_try_desc"));
+}
 
 }  // namespace orbitfall

@@ -21,10 +21,13 @@
 
 namespace orbitfall {
 
-static bool IsLegend(int id) { return std::ranges::find(Player_Get_Datas::listLegendaryPlayers, id) != Player_Get_Datas::listLegendaryPlayers.end(); }
+static bool IsLegend(int id) {
+    return std::ranges::find(Player_Get_Datas::listLegendaryPlayers, id) != Player_Get_Datas::listLegendaryPlayers.end();
+}
 
 std::string PictureOfUnit(int id) {
-    return ShipTrial::IsDrone(id) ? std::string(DataShopPack::listSpriteDrones[size_t(id - DroneId::Spike)]) : DataShopPack::PictureOfShip(id);
+    return ShipTrial::IsDrone(id) ? std::string(DataShopPack::listSpriteDrones[size_t(id - DroneId::Spike)])
+        : DataShopPack::PictureOfShip(id);
 }
 
 static std::string PlaceOf(int id) {
@@ -42,13 +45,15 @@ void ShowSlot(UnitCell& cell, int slot, bool areDrones) {
 
 static std::string TextOfRank(int id, int rank) {
     const int step = rank - UnitProgress::LowestRank + 1;
-    return LanguageManager::GetText(ShipTrial::IsDrone(id) ? Key("txt_droneability_desc_", id, "_", step) : Key("txt_playerability_desc_", step));
+    return LanguageManager::GetText(ShipTrial::IsDrone(id) ? Key("txt_droneability_desc_", id, "_", step)
+                                    : Key("txt_playerability_desc_", step));
 }
 
 // --- the next rank
 
 bool Popup_DroneCraft::HasOffer(int id, int rank) {
-    return !ShipTrial::IsDrone(id) && rank < UnitProgress::MAX_RANK_INDEX && id == Player_Saved_Datas::IndexPlayerOffer && rank == Player_Saved_Datas::IndexPlayerRankOffer;
+    return !ShipTrial::IsDrone(id) && rank < UnitProgress::MAX_RANK_INDEX && id == Player_Saved_Datas::IndexPlayerOffer
+        && rank == Player_Saved_Datas::IndexPlayerRankOffer;
 }
 
 void Popup_DroneCraft::SetPopup(int unit) {
@@ -63,9 +68,11 @@ void Popup_DroneCraft::SetPopup(int unit) {
     }
     textHeader->SetText(UpperCase(LanguageManager::GetText(isDrone ? "txt_droneevolution" : "txt_playerevolution")));
     textUpgradeHeader->SetText(UnitRules::GetName(id));
-    textMaxLvl->SetText(Format("{0} <color=#6ff0b0>+ {1}</color>", LanguageManager::GetText("txt_maxlvl"), UnitRules::GetMaxLevel(next) - UnitRules::GetMaxLevel(rank)));
+    textMaxLvl->SetText(Format("{0} <color=#6ff0b0>+ {1}</color>", LanguageManager::GetText("txt_maxlvl"),
+                               UnitRules::GetMaxLevel(next) - UnitRules::GetMaxLevel(rank)));
     if (isDrone) {
-        const int now = int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, rank))), then = int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, next)));
+        const int now = int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, rank))),
+            then = int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, next)));
         textMaxLvl->SetText(textMaxLvl->Text() + Format("     DMG {0}<color=#6ff0b0> + {1}</color>", now, then - now));
     }
     textAbility->SetText(TextOfRank(id, next));
@@ -148,14 +155,17 @@ void Board_Units::Shown() {
 
 void Board_Units::Hidden() { CheckTrial::resetEvent = {}; }
 
-void Board_Units::OnPressedButtonBack() { Post<EventID::OpenBoard>({std::exchange(UnitsWay::backBoard, BoardID::BoardHome), LoadBoardMode::Single}); }
+void Board_Units::OnPressedButtonBack() {
+    Post<EventID::OpenBoard>({std::exchange(UnitsWay::backBoard, BoardID::BoardHome), LoadBoardMode::Single});
+}
 
 void Board_Units::ShowCell(Node& cell, int index) {
     const int id = order[size_t(index)], stars = StarsToOwn(id);
     const bool isOwned = ShipTrial::IsOwned(id), isActive = IsActived(id);
     const bool isForStars = !isOwned && stars > 0 && TimeOfStars(id) > 0;
     const std::string picture = PictureOfUnit(id);
-    UnitLook look{.picture = picture, .rank = GetRank(id), .stars = isActive ? GetStars(id) : 0, .place = PlaceOf(id), .isOwned = isOwned, .isLocked = !isActive, .isChosen = id == chosen};
+    UnitLook look{.picture = picture, .rank = GetRank(id), .stars = isActive ? GetStars(id) : 0, .place = PlaceOf(id), .isOwned = isOwned,
+                  .isLocked = !isActive, .isChosen = id == chosen};
     look.isLegendary = IsLegend(id);
     if (isOwned) look.level = std::to_string(GetLevel(id));
     if (isForStars) look.note = Format("{0} <sprite=3>", stars);
@@ -166,7 +176,8 @@ void Board_Units::ShowCell(Node& cell, int index) {
     shown.Show(look);
     if (isLent) CountDown(*shown.note, [id] { return TimeLeft(ShipTrial::GetTimeLeft(id)); }, {*this, &Board_Units::EndLoans});
     else StopCountDown(*shown.note);
-    ShowTag(shown.node, Popup_DroneCraft::HasOffer(id, GetRank(id)) ? UpperCase(LanguageManager::GetText("txt_offer")) : std::string(), "red", {0.3f, 0.1f});
+    ShowTag(shown.node, Popup_DroneCraft::HasOffer(id, GetRank(id)) ? UpperCase(LanguageManager::GetText("txt_offer")) : std::string(),
+            "red", {0.3f, 0.1f});
 }
 
 // Also of units that fly in no slot.
@@ -206,7 +217,8 @@ void Board_Units::Refresh() {
 // --- the chosen one
 
 void Board_Units::ShowPanel() {
-    const int rank = GetRank(chosen), next = std::min(rank + 1, UnitProgress::MAX_RANK_INDEX), level = GetLevel(chosen), cap = GetMaxLevel(rank);
+    const int rank = GetRank(chosen), next = std::min(rank + 1, UnitProgress::MAX_RANK_INDEX), level = GetLevel(chosen),
+        cap = GetMaxLevel(rank);
     const int cards = GetCards(chosen), needed = GetCardsOfRank(chosen, next);
     const bool isOwned = ShipTrial::IsOwned(chosen);
     title->Show(rank, UpperCase(GetName(chosen)), GetStars(chosen), IsLegend(chosen));
@@ -215,8 +227,10 @@ void Board_Units::ShowPanel() {
     CountNumber(*textPower, GetPower(chosen));
     textCards->SetText(Format("{0}<color=#aab6ea>/{1}</color>", cards, needed));
     cardBar->SetAmount(std::min(1.f, float(cards) / float(needed)));
-    textDesc->SetText(areDrones && isOwned ? TextOfRank(chosen, rank) : LanguageManager::GetText(Key(areDrones ? "txt_drone_desc_" : "txt_plane_desc_", chosen)));
-    if (chosen == ShipId::Rime && !isOwned && !MapRules::IsBattlePassProUnlocked()) textDesc->SetText(Format(LanguageManager::GetText("txt_bp_ship_promo"), MapRules::unlockBattlePass2 + 1));
+    textDesc->SetText(areDrones && isOwned ? TextOfRank(chosen, rank)
+                      : LanguageManager::GetText(Key(areDrones ? "txt_drone_desc_" : "txt_plane_desc_", chosen)));
+    if (chosen == ShipId::Rime && !isOwned && !MapRules::IsBattlePassProUnlocked())
+        textDesc->SetText(Format(LanguageManager::GetText("txt_bp_ship_promo"), MapRules::unlockBattlePass2 + 1));
     badges[0]->Show(rank);
     badges[1]->Show(next);
     SetGrey(*btnRank, !isOwned || rank == UnitProgress::MAX_RANK_INDEX);
@@ -255,10 +269,13 @@ void Board_Units::ShowFoot() {
         const bool isLevel = ways[i] == Way::LevelForCoins || ways[i] == Way::LevelForGems;
         const std::string unlock = LanguageManager::GetText("txt_unlock");
         if (ways[i] == Way::Money) {
-            price.tag->SetMoney(Format("${0}.99", std::max(0, MoneyToOwn(chosen) - 1)), Format("+{0} {1}", MoneyToOwn(chosen) * VipPrices::multipleVipPoint, LanguageManager::GetText("txt_vippoint")));
+            price.tag->SetMoney(Format("${0}.99", std::max(0, MoneyToOwn(chosen) - 1)),
+                                Format("+{0} {1}", MoneyToOwn(chosen) * VipPrices::multipleVipPoint,
+                                       LanguageManager::GetText("txt_vippoint")));
         } else if (ways[i] == Way::Stars) {
             const int stars = StarsToOwn(chosen);
-            price.tag->SetPrice({}, GameDatas::StarCount >= stars ? UpperCase(unlock) : Format("{0}\n<sprite=3> {1}/{2}", unlock, GameDatas::StarCount, stars));
+            price.tag->SetPrice({}, GameDatas::StarCount >= stars ? UpperCase(unlock)
+                                : Format("{0}\n<sprite=3> {1}/{2}", unlock, GameDatas::StarCount, stars));
             textTimeStars->node.Parent()->Show();
             CountDown(*textTimeStars, [id = chosen] { return TimeLeft(TimeOfStars(id)); }, {*this, &Board_Units::Refresh});
         } else if (ways[i] == Way::Rank) {
@@ -284,11 +301,13 @@ void Board_Units::Follow(Way way) {
         case Way::Rank: return OnPressedButtonOpenCraftPopup();
         case Way::Gems: return Buy(chosen) ? ShowNew() : void();
         case Way::Money:
-            return IAP_Manager::Buy(node, {.pack = {.VipPoint = points}, .deed = areDrones ? "Drone" : "Ship", .id = chosen}, {*this, &Board_Units::OnPaid},
+            return IAP_Manager::Buy(node, {.pack = {.VipPoint = points}, .deed = areDrones ? "Drone" : "Ship", .id = chosen},
+                                    {*this, &Board_Units::OnPaid},
                                     Format("${0}.99", std::max(0, MoneyToOwn(chosen) - 1)));
         case Way::Stars:
             if (UnlockByStars(chosen)) return ShowNew();
-            const std::string missing = Format("{0} {1}/{2}<sprite=3>", LanguageManager::GetText("txt_notenoughstars_desc"), GameDatas::StarCount, StarsToOwn(chosen));
+            const std::string missing = Format("{0} {1}/{2}<sprite=3>", LanguageManager::GetText("txt_notenoughstars_desc"),
+                                               GameDatas::StarCount, StarsToOwn(chosen));
             popupNotice->SetPopup(LanguageManager::GetText("txt_notenoughstars"), missing, {*this, &Board_Units::GoToMap});
     }
 }
@@ -350,7 +369,8 @@ void Board_Units::OnPressedButtonAbility(int step) {
     for (int i = 0; i < int(ranksShown.size()); ++i) {
         std::string picture = PictureOfUnit(chosen);
         if (!areDrones) picture.back() = char('1' + i);
-        ranksShown[size_t(i)]->Show({.picture = picture, .rank = i + UnitProgress::LowestRank, .isLocked = i > reached, .isChosen = i == step});
+        ranksShown[size_t(i)]->Show({.picture = picture, .rank = i + UnitProgress::LowestRank, .isLocked = i > reached,
+                                     .isChosen = i == step});
     }
     const std::string_view rank = Player_Get_Datas::listRankStrings[size_t(step + UnitProgress::LowestRank)];
     textAbiName->SetText(Format("<color=#F7E257>{0}</color> {1} {2}", GetName(chosen), LanguageManager::GetText("txt_atrank"), rank));

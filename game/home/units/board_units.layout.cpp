@@ -30,9 +30,11 @@ static void BuildCraftPopup(Node& node) {
     popup.progress = AddBar(panel, {-1, -2.05, -0.1}, {5.2, 0.46});
     popup.textToCraft = Paragraph(panel, "", {3.2, -2.05, -0.1}, {2.7, 0.6}, 0.3f);
 
-    ButtonEvents& cards = Button(panel, "btn_cards", "ui_button_blue", {-2.9, -3.55, -0.1}, {3.3, 1.5}, &Popup_DroneCraft::OnPressedButtonGetMoreCards);
+    ButtonEvents& cards = Button(panel, "btn_cards", "ui_button_blue", {-2.9, -3.55, -0.1}, {3.3, 1.5},
+                                 &Popup_DroneCraft::OnPressedButtonGetMoreCards);
     Caption(cards, "txt_getcards", 0.36f);
-    popup.btnCraft = AddPrice(Button(panel, "btn_craft", "ui_button_gold", {1.75, -3.55, -0.1}, {5.7, 1.5}, &Popup_DroneCraft::OnPressedButtonCraft));
+    popup.btnCraft = AddPrice(Button(panel, "btn_craft", "ui_button_gold", {1.75, -3.55, -0.1}, {5.7, 1.5},
+                                     &Popup_DroneCraft::OnPressedButtonCraft));
 
     popup.popupNoGems = AddNotice(node);
 
@@ -43,7 +45,8 @@ static void BuildCraftPopup(Node& node) {
     popup.textVipPoint = Text(offer, "", {-2.2, -0.3, -0.1}, 0.32f);
     popup.textVipPoint->look.tint = Colour(0xffdf6cu);
     popup.textTimeOffer = Text(offer, "", {3.4, 1.05, -0.1}, 0.32f);
-    popup.btnCraftNow = AddPrice(Button(offer, "btn_craft_now", "ui_button_green", {2.6, -0.1, -0.1}, {4, 1.5}, &Popup_DroneCraft::OnPressedButtonCraftNow));
+    popup.btnCraftNow = AddPrice(Button(offer, "btn_craft_now", "ui_button_green", {2.6, -0.1, -0.1}, {4, 1.5},
+                                        &Popup_DroneCraft::OnPressedButtonCraftNow));
 }
 
 static void BuildSlotsPopup(Node& node) {
@@ -77,11 +80,13 @@ static void BuildPanel(Node& node, Board_Units& board, float middle, float width
     attack.look.tint = Colour(0xaab6eau);
     board.textPower = text(left + 3.1f, 0.22f, 0.48f);
     board.textPower->look.tint = Colour(0xffdf6cu);
-    Fit(Picture(panel, areDrones ? "icon_drone_card" : "icon_ship_card", {right - 4.3, 0.46, -0.1}), areDrones ? "icon_drone_card" : "icon_ship_card", 0.7f);
+    Fit(Picture(panel, areDrones ? "icon_drone_card" : "icon_ship_card", {right - 4.3, 0.46, -0.1}), areDrones ? "icon_drone_card"
+        : "icon_ship_card", 0.7f);
     board.textCards = text(right - 3.85f, 0.7f, 0.36f);
     board.cardBar = AddBar(panel, {right - 3.03, 0.2, -0.1}, {1.64, 0.34});
 
-    ButtonEvents& rank = Button(panel, "btn_rank", "ui_button_violet", {right - 1.14, 0.46, -0.1}, {1.84, 1.24}, &Board_Units::OnPressedButtonOpenCraftPopup);
+    ButtonEvents& rank = Button(panel, "btn_rank", "ui_button_violet", {right - 1.14, 0.46, -0.1}, {1.84, 1.24},
+                                &Board_Units::OnPressedButtonOpenCraftPopup);
     board.btnRank = rank.node;
     board.badges = {AddRankBadge(rank.node, {-0.46, 0.2, -0.1}, 0, 0.42f), AddRankBadge(rank.node, {0.46, 0.2, -0.1}, 0, 0.42f)};
     Fit(Picture(rank.node, "icon_next", {0, 0.2, -0.1}), "icon_next", 0.26f);
@@ -114,17 +119,21 @@ static void BuildAbilities(Node& node, Board_Units& board, float top, float low,
     }
     board.textAbiName = Text(panel, "", {0, cells - 1.35, -0.1}, 0.42f);
     board.textAbiInfo = Paragraph(panel, "", {0, cells - 2.1, -0.1}, {width - 1.4f, 0.9}, 0.36f);
-    board.btnUseSkin = TextButton(panel, "btn_use_skin", "txt_use_skin", "blue", {0, cells - 3.25, -0.1}, {4.4, 1.1}, &Board_Units::OnPressedButtonUseSkin);
+    board.btnUseSkin = TextButton(panel, "btn_use_skin", "txt_use_skin", "blue", {0, cells - 3.25, -0.1}, {4.4, 1.1},
+                                  &Board_Units::OnPressedButtonUseSkin);
 }
 
 static void BuildFootOfUnits(Board_Units& board, BoardFoot& foot) {
     const float narrow = foot.Rest() * 0.32f, wide = foot.Rest() - narrow - 0.16f, middle = (foot.left + foot.right) / 2;
-    const struct { const char *name, *colour; float x, width, height; } buttons[] = {{"btn_up_gems", "green", foot.left + narrow / 2, narrow, 1.34f},
-                                                                                   {"btn_up_coins", "gold", foot.right - wide / 2, wide, 1.44f},
+    const struct { const char *name, *colour; float x, width, height;
+        } buttons[] = {{"btn_up_gems", "green", foot.left + narrow / 2, narrow, 1.34f},
+                                                                                   {"btn_up_coins", "gold", foot.right - wide / 2, wide,
+                                                                                    1.44f},
                                                                                    {"btn_get", "gold", middle, foot.Rest(), 1.44f}};
     for (int i = 0; i < 3; ++i) {
         const auto& [name, colour, x, width, height] = buttons[i];
-        ButtonEvents& button = Button(foot.node, name, "ui_button_" + std::string(colour), {x, 0, -0.1}, {width, height}, &Board_Units::OnPressedButtonFoot, i);
+        ButtonEvents& button = Button(foot.node, name, "ui_button_" + std::string(colour), {x, 0, -0.1}, {width, height},
+                                      &Board_Units::OnPressedButtonFoot, i);
         board.foot[size_t(i)].tag = AddPrice(button);
         Clips& clips = button.node.Add<Clips>();
         clips.isRealTime = true;
@@ -154,8 +163,10 @@ static void BuildUnits(Node& node, Board_Units& board, bool areDrones) {
     board.title = AddUnitTitle(node, 6.6f);
 
     const float side = std::min(frame.room.Size().x / 2 - 0.82f, 5.4f);
-    SideButton(node, "btn_abilities", "icon_ability_11", "txt_abilities", "violet", {-side, top - 1.3, -0.3}, &Board_Units::OnPressedButtonTip);
-    ButtonEvents& take = SideButton(node, "btn_switch", "icon_swap", "txt_used", "blue", {-side, top - 3.1, -0.3}, &Board_Units::OnPressedButtonSwitch);
+    SideButton(node, "btn_abilities", "icon_ability_11", "txt_abilities", "violet", {-side, top - 1.3, -0.3},
+               &Board_Units::OnPressedButtonTip);
+    ButtonEvents& take = SideButton(node, "btn_switch", "icon_swap", "txt_used", "blue", {-side, top - 3.1, -0.3},
+                                    &Board_Units::OnPressedButtonSwitch);
     board.btnSwitch = take.node;
     board.iconSwitch = *take.node.Child(0).Get<Sprite>();
     board.textSwitch = *take.node.Child(1).Get<Label>();
@@ -164,7 +175,8 @@ static void BuildUnits(Node& node, Board_Units& board, bool areDrones) {
     const float edge = panel - 1.4f;
     const Vec2 pitch = areDrones ? Vec2{1.7f, 1.8f} : Vec2{2.05f, 2.04f};
     ScrollView& list = frame.List(edge);
-    board.list = FillList(list, areDrones ? Builder(BuildDroneCell) : Builder(BuildShipCell), pitch, int(frame.room.Size().x / pitch.x), {0, -0.2});
+    board.list = FillList(list, areDrones ? Builder(BuildDroneCell) : Builder(BuildShipCell), pitch,
+                          int(frame.room.Size().x / pitch.x), {0, -0.2});
     BuildAbilities(node, board, edge - 0.1f, low + 0.1f, width);
     BuildFootOfUnits(board, frame.foot);
     board.popupCraft = AddPopup<Popup_DroneCraft>(node, BuildCraftPopup);
@@ -183,7 +195,8 @@ static void BuildBoardPlayers(Node& node) {
         cell.node.Get<ButtonEvents>()->eventClick.Add(board, &Board_Players::OnPressedButtonDeviceSlot, int(slot));
         board.listCellDevices[slot] = cell;
     }
-    IconButton(node, "btn_devices_sum", "icon_info", "slate", {side, first - 4.6, -0.3}, {1.06, 0.78}, &Board_Players::OnPressedButtonDeviceInfo);
+    IconButton(node, "btn_devices_sum", "icon_info", "slate", {side, first - 4.6, -0.3}, {1.06, 0.78},
+               &Board_Players::OnPressedButtonDeviceInfo);
     board.popupInfoDevices = AddInfoDevices(node);
 }
 

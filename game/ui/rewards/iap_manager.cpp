@@ -12,7 +12,8 @@ public:
         Purchases::Answer(number, false);
         number = Purchases::Begin(purchase);
         onPaid = newOnPaid;
-        SetPopup(LanguageManager::GetText("txt_testpurchase"), Format(LanguageManager::GetText("txt_testpurchase_desc"), price), {*this, &TestPurchase::Pay},
+        SetPopup(LanguageManager::GetText("txt_testpurchase"), Format(LanguageManager::GetText("txt_testpurchase_desc"), price),
+                 {*this, &TestPurchase::Pay},
                  {*this, &TestPurchase::Cancel});
     }
 

@@ -15,7 +15,8 @@ BoardFoot BuildFoot(Node& board) {
     constexpr float middle = 0.82f, behindTheEdge = 2, margin = 0.24f;
     const float edge = HalfWidth();
     Node& node = Anchored(board, {0, middle - 9.6f, -0.5}, Anchor::Bottom);
-    Sprite& ground = Picture(node, "ui_foot", {0, (BoardFoot::Height - behindTheEdge) / 2 - middle, 0.1}, {2 * edge, BoardFoot::Height + behindTheEdge});
+    Sprite& ground = Picture(node, "ui_foot", {0, (BoardFoot::Height - behindTheEdge) / 2 - middle, 0.1},
+                             {2 * edge, BoardFoot::Height + behindTheEdge});
     ground.node.layer = InterfaceLayer;
     ground.node.Add<Shape>().SetBox(ground.size);
     BoardFoot foot{node, node, margin - edge, edge - margin};

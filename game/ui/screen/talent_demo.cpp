@@ -38,7 +38,8 @@ struct Stage {
         Node& flash = Holder(act, at);
         Light(flash, "fx_ring", {0, 0}, {size, size}, colour);
         Light(flash, "fx_glow", {0, 0, 0.1}, {size * 1.5f, size * 1.5f}, colour.Faded(0.7f));
-        clip.Scale(flash, {{0, 0}, {time, 0}, {time + 0.45f, 1, Ease::OutQuad}}).Fade(flash, {{time, 1}, {time + 0.2f, 1}, {time + 0.7f, 0}});
+        clip.Scale(flash, {{0, 0}, {time, 0}, {time + 0.45f, 1, Ease::OutQuad}})
+            .Fade(flash, {{time, 1}, {time + 0.2f, 1}, {time + 0.7f, 0}});
     }
 
     // The enemies burst one after the other and come again from above.
@@ -91,7 +92,8 @@ struct Stage {
         Clip& clip = Story(talent);
         Flash(clip, Act(talent), {0, reach * 0.45f, 0.2}, 0.4f, reach * 1.7f, Colour(0x9455ffu));
         for (const Ref<Node>& enemy : enemies) {
-            Sprite& spark = Light(Act(talent), "fx_spark", At(Vec2(enemy->LocalPosition() - demo.node.LocalPosition())), {1.5, 1.5}, Colour(0xc9a0ffu));
+            Sprite& spark = Light(Act(talent), "fx_spark", At(Vec2(enemy->LocalPosition() - demo.node.LocalPosition())), {1.5, 1.5},
+                                  Colour(0xc9a0ffu));
             clip.Fade(spark.node, {{0, 0}, {0.7f, 0}, {0.75f, 1}, {2.2f, 0.8f}, {2.5f, 0}}).Turn(spark.node, {{0.7f, 0}, {2.5f, 540}});
             clip.TurnBy(*enemy, {{0, 0}, {0.7f, 0}, {0.8f, 14}, {0.9f, -14}, {1, 14}, {1.1f, 0}});
         }
@@ -101,7 +103,8 @@ struct Stage {
         Clip& clip = Story(talent);
         Sprite& beam = Light(Act(talent), "beam", {0, reach * 0.5f + 0.9f, 0.1}, {1, reach}, Colour(0x2fe0ffu));
         beam.fit = Sprite::Tile;
-        clip.Stretch(beam.node, {{0, {0, 1}}, {0.3f, {0, 1}}, {0.5f, {0.15f, 1}}, {0.8f, {0.15f, 1}}, {0.9f, {1.2f, 1}}, {2.2f, {1, 1}}, {2.4f, {0, 1}}});
+        clip.Stretch(beam.node, {{0, {0, 1}}, {0.3f, {0, 1}}, {0.5f, {0.15f, 1}}, {0.8f, {0.15f, 1}}, {0.9f, {1.2f, 1}}, {2.2f, {1, 1}},
+                                 {2.4f, {0, 1}}});
         Burst(clip, Act(talent), 1);
     }
 };

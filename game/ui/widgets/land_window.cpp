@@ -63,15 +63,18 @@ void LandWindow::Paint(Painter& painter) {
     constexpr float rowHeight = 0.08f;  // its steps hide behind the lines
     const int rows = int(std::ceil(size.y / rowHeight));
     const auto each = [&](void (LandWindow::*paint)(Painter&, float, float) const) {
-        for (int row = 0; row < rows; ++row) (this->*paint)(painter, size.y * float(row) / float(rows), size.y * float(row + 1) / float(rows));
+        for (int row = 0; row < rows; ++row)
+            (this->*paint)(painter, size.y * float(row) / float(rows), size.y * float(row + 1) / float(rows));
     };
     each(&LandWindow::PaintLands);
     for (size_t i = 1; i < lands.size(); ++i)
-        for (const bool isRim : {true, false}) PaintLine(painter, {{LineAt(i, size.y), size.y}, {LineAt(i, 0), 0}}, isRim ? Ink : edge, isRim ? 0.15f : 0.05f);
+        for (const bool isRim : {true, false})
+            PaintLine(painter, {{LineAt(i, size.y), size.y}, {LineAt(i, 0), 0}}, isRim ? Ink : edge, isRim ? 0.15f : 0.05f);
     each(&LandWindow::PaintNight);
     const float x = size.x, y = size.y, c = CutCorner;
     for (const bool isRim : {true, false})
-        PaintLine(painter, {{x / 2, 0}, {x - c, 0}, {x, c}, {x, y - c}, {x - c, y}, {c, y}, {0, y - c}, {0, c}, {c, 0}, {x / 2, 0}}, isRim ? Ink : edge,
+        PaintLine(painter, {{x / 2, 0}, {x - c, 0}, {x, c}, {x, y - c}, {x - c, y}, {c, y}, {0, y - c}, {0, c}, {c, 0}, {x / 2, 0}},
+                  isRim ? Ink : edge,
                   isRim ? 0.2f : 0.07f);
 }
 

@@ -39,7 +39,8 @@ void ShowDot(Node& thing, bool on) {
 }
 
 void ShowLock(Node& thing, bool on) {
-    MarkOn(thing, "lock", on, [&]() -> Node& { return Picture(thing, "icon_lock", Vec3(CornerOf(thing, {0.2f, 0.14f}), -0.4f), {0.56, 0.56}).node; });
+    MarkOn(thing, "lock", on, [&]() -> Node& { return Picture(thing, "icon_lock", Vec3(CornerOf(thing, {0.2f, 0.14f}), -0.4f),
+                                                              {0.56, 0.56}).node; });
 }
 
 void ShowTaken(Node& thing, bool on) {
@@ -56,7 +57,8 @@ void ShowTaken(Node& thing, bool on) {
 }
 
 void ShowVideo(Node& button, bool on) {
-    MarkOn(button, "video", on, [&]() -> Node& { return Picture(button, "mark_video", Vec3(CornerOf(button, {0.24f, 0.04f}), -0.3f)).node; });
+    MarkOn(button, "video", on, [&]() -> Node& { return Picture(button, "mark_video",
+                                                                Vec3(CornerOf(button, {0.24f, 0.04f}), -0.3f)).node; });
 }
 
 void ShowTag(Node& thing, std::string_view text, std::string_view colour, Vec2 shift) {
@@ -119,7 +121,8 @@ RankBadge& AddRankBadge(Node& under, At at, int rank, float height) {
 
 void MarkRow::Paint(Painter& painter) {
     const int all = std::max(places, int(std::ceil(count)));
-    const float first = side == Label::Side::Left ? size / 2 : side == Label::Side::Right ? size / 2 - step * float(all) : -step * float(all - 1) / 2;
+    const float first = side == Label::Side::Left ? size / 2 : side == Label::Side::Right ? size / 2 - step * float(all)
+        : -step * float(all - 1) / 2;
     const PackedPicture& full = Pictures::Get(picture);
     for (int i = 0; i < all; ++i) {
         const float share = std::clamp(count - float(i), 0.f, 1.f);

@@ -15,7 +15,8 @@ void ShowDot(Node& thing, bool on = true);     // something waits here
 void ShowLock(Node& thing, bool on = true);    // not yet
 void ShowTaken(Node& thing, bool on = true);   // dark, with a green check: the player has had it
 void ShowVideo(Node& button, bool on = true);  // a video brings this
-void ShowTag(Node& thing, std::string_view text, std::string_view colour = "red", Vec2 shift = {});  // a few words on its upper edge; none: no tag
+// a few words on its upper edge; none: no tag
+void ShowTag(Node& thing, std::string_view text, std::string_view colour = "red", Vec2 shift = {});
 
 void SetGrey(Node& thing, bool on = true);     // with all pictures on it; before a lock is put there
 

@@ -27,7 +27,8 @@ void PriceTag::SetPrice(const Shop_Pack& newPrice, std::string_view gets, int be
     std::string now;
     for (const int kind : Shop_Pack::GetListIndexRewards(price)) {
         const int amount = Shop_Pack::GetValueByIndex(price, kind);
-        now += Format("{0}<sprite={1}> {2}", now.empty() ? "" : "  ", DataShopPack::allSpriteRewards[size_t(kind)], Resource_Bar::GetLongNumber(amount));
+        now += Format("{0}<sprite={1}> {2}", now.empty() ? "" : "  ", DataShopPack::allSpriteRewards[size_t(kind)],
+                      Resource_Bar::GetLongNumber(amount));
     }
     if (now.empty() && !gets.empty()) return Write({}, {}, std::string(gets));
     if (now.empty()) now = UpperCase(LanguageManager::GetText("txt_free"));

@@ -79,7 +79,8 @@ Tab_Manager& TabBar(Node& under, At at, Vec2 size, std::initializer_list<std::st
     for (const std::string_view name : names) {
         const int index = int(tabs.allTabs.size());
         const bool isText = name.starts_with("txt_");
-        ButtonEvents& button = Button(node, "ui_tab_off", {step * (float(index) + 0.5f) - size.x / 2, 0}, plate, &Tab_Manager::OnPressedButtonMenu, index);
+        ButtonEvents& button = Button(node, "ui_tab_off", {step * (float(index) + 0.5f) - size.x / 2, 0}, plate,
+                                      &Tab_Manager::OnPressedButtonMenu, index);
         button.node.name = "btn_tab_" + std::to_string(index);
         Tab_Manager::Tab tab{button.node};
         if (isText) {

@@ -39,7 +39,8 @@ public:
     void Step() override {
         if (Time::Now() < timeToShot) return;
         for (const Ref<Node>& barrel : parentBarrels) {
-            Fire({.bullet = bltId, .from = barrel->Position(), .angle = barrel->Angle(), .speed = bltSpeed, .lifetime = 5, .force = BulletForceType::Ally, .onCollision = {*this, &Droid_Gun::OnHit}});
+            Fire({.bullet = bltId, .from = barrel->Position(), .angle = barrel->Angle(), .speed = bltSpeed, .lifetime = 5,
+                  .force = BulletForceType::Ally, .onCollision = {*this, &Droid_Gun::OnHit}});
             if (Clips* clips = barrel->GetAbove<Clips>(); clips && clips->Has("Kick")) clips->Play("Kick");
         }
         AudioManager::PlayOneShot(AllClipName::Sfx_Shot2, 0.3f);
@@ -72,7 +73,8 @@ class Droid_Attack_3 : public Droid_Gun {
         const Vec2 at = victim->Position();
         if (Node* blast = PoolingManager::GetObject(Effect::Burst, {at, GameLayer::layerItem})) blast->Show();
         for (Shape& shape : Contacts::InCircle(at, 3, MaskOf(EnemyLayer)))
-            if (Obj_Collider* hit = Obj_Collider::Of(shape.node); hit && hit->GetIHealth()) Hurt(&shape.node, (damage + 500) * (1 + ItemRules::GetStatValue(droid, Blasts) / 100));
+            if (Obj_Collider* hit = Obj_Collider::Of(shape.node); hit && hit->GetIHealth())
+                Hurt(&shape.node, (damage + 500) * (1 + ItemRules::GetStatValue(droid, Blasts) / 100));
     }
 };
 
@@ -134,7 +136,8 @@ static void BuildMagnet(Node& node) {
     Node& body = Holder(node);
     Picture(body, "droid_magnet", {0, 0});
     Bob(body);
-    Spray lick{.picture = "fx_lick", .rate = 40, .life = 0.5f, .speed = {3, 4.5f}, .size = {0.4f, 0.6f}, .spin = {-200, 200}, .angle = 90, .spread = 12, .radius = 0.35f, .endSize = 3};
+    Spray lick{.picture = "fx_lick", .rate = 40, .life = 0.5f, .speed = {3, 4.5f}, .size = {0.4f, 0.6f}, .spin = {-200, 200}, .angle = 90,
+               .spread = 12, .radius = 0.35f, .endSize = 3};
     lick.isLight = true;
     lick.hits = MaskOf(EnemyLayer);
     lick.colour = {ShipLight::Mint, ShipLight::Teal.Faded(0)};

@@ -43,7 +43,8 @@ void Droid_Movement::Wander() {
 }
 
 Vec2 Droid_Movement::HoverPoint(Vec2 besideEnemy, float radius, float turnsBelow) {
-    const auto isNear = [](const Node& found) { return found.IsActive() && std::fabs(found.Position().x) < 5.4f && std::fabs(found.Position().y) < 7.5f; };
+    const auto isNear = [](const Node& found) { return found.IsActive() && std::fabs(found.Position().x) < 5.4f
+        && std::fabs(found.Position().y) < 7.5f; };
     if (!enemy || !isNear(*enemy)) {
         enemy = {};
         for (Shape& shape : Contacts::InBox({0, 0}, field, 0, MaskOf(EnemyLayer)))

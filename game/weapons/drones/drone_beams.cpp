@@ -130,7 +130,8 @@ private:
 
 Drone_Attack& AddDroneBeam(Node& node, Node& turret, int drone) {
     if (drone == DroneId::Tower || drone == DroneId::Claw) {
-        Lightning& laser = AddLightning(node, drone == DroneId::Tower ? "beam_tower" : "beam_claw", drone == DroneId::Tower ? 0.34f : 0.5f, drone == DroneId::Tower ? 0 : 6);
+        Lightning& laser = AddLightning(node, drone == DroneId::Tower ? "beam_tower" : "beam_claw", drone == DroneId::Tower ? 0.34f : 0.5f,
+                                        drone == DroneId::Tower ? 0 : 6);
         if (drone == DroneId::Claw) {
             Drone_Attack9& weapon = node.Add<Drone_Attack9>();
             weapon.laser = laser;

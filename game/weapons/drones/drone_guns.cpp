@@ -28,10 +28,12 @@ static const DroneGun& GunOf(int drone) {
          {{0, 0.32f, 0}, {-0.1f, 0.3f, 14}, {0.1f, 0.3f, -14}, {-0.2f, 0.25f, 28}, {0.2f, 0.25f, -28}}},
         {DroneId::Keg, Data::d6_idBlt, Data::d6_shotRate, Data::d6_shotSpeed, 2, Data::d6_turnNumber, Data::d6_turnRate, {{0, 0.3f, 0}}},
         {DroneId::Broom, Data::d8_idBlt, Data::d8_shotRate, Data::d8_shotSpeed, 5, Data::d8_turnNumber, Data::d8_turnRate, {{0, 0.35f, 0}}},
-        {DroneId::Trident, Data::d10_idBlt, Data::d10_shotRate, Data::d10_shotSpeed, 2, Data::d10_turnNumber, Data::d10_turnRate, {{0, 0.4f, 0}, {-0.2f, 0.25f, 0}, {0.2f, 0.25f, 0}}},
+        {DroneId::Trident, Data::d10_idBlt, Data::d10_shotRate, Data::d10_shotSpeed, 2, Data::d10_turnNumber, Data::d10_turnRate,
+         {{0, 0.4f, 0}, {-0.2f, 0.25f, 0}, {0.2f, 0.25f, 0}}},
         {DroneId::Bloom, Data::d11_idBlt, Data::d11_shotRate, Data::d11_shotSpeed, 8, Data::d11_turnNumber, Data::d11_turnRate,
          {{0, 0.3f, 0}, {-0.2f, 0.2f, 40}, {0.2f, 0.2f, -40}}},
-        {DroneId::Triplet, Data::d12_idBlt, Data::d12_shotRate, Data::d12_shotSpeed, 0.25f, Data::d12_turnNumber, Data::d12_turnRate, {{0, 0.35f, 0}}},
+        {DroneId::Triplet, Data::d12_idBlt, Data::d12_shotRate, Data::d12_shotSpeed, 0.25f, Data::d12_turnNumber, Data::d12_turnRate,
+         {{0, 0.35f, 0}}},
     };
     return *std::ranges::find(guns, drone, &DroneGun::drone);
 }
@@ -51,7 +53,8 @@ public:
         timeToShot = beat + Sooner(gun.shotRate);
         for (const Ref<Node>& barrel : barrels) {
             const float way = AimsAhead() ? angle : barrel->Angle();
-            Fire({.bullet = gun.bullet, .from = barrel->Position(), .angle = way, .speed = gun.speed, .lifetime = gun.lifetime, .force = BulletForceType::Ally,
+            Fire({.bullet = gun.bullet, .from = barrel->Position(), .angle = way, .speed = gun.speed, .lifetime = gun.lifetime,
+                  .force = BulletForceType::Ally,
                   .onCollision = {*this, &Drone_Gun::OnHit}, .onDestroy = {*this, &Drone_Gun::OnEnd}});
             if (gun.turnNumber && ++countTurn >= gun.turnNumber) countTurn = 0, timeToTurn = beat + Sooner(gun.turnRate);
         }
@@ -89,7 +92,8 @@ class Drone_Attack12 : public Drone_Gun {
     void OnEnd(Ref<Node> bullet, Vec3 at) override {
         const DroneGun& gun = GunOf(id);
         for (const float turn : {-15.f, 0.f, 15.f})
-            Fire({.bullet = gun.bullet, .from = at, .angle = bullet->Angle() + turn, .speed = gun.speed, .lifetime = 5, .force = BulletForceType::Ally,
+            Fire({.bullet = gun.bullet, .from = at, .angle = bullet->Angle() + turn, .speed = gun.speed, .lifetime = 5,
+                  .force = BulletForceType::Ally,
                   .onCollision = {*this, &Drone_Attack12::OnHit}, .scale = 0.75f});
     }
     void OnHit(Ref<Node> struck, Vec3 at) override { OnBulletCollided(struck, at); }

@@ -38,7 +38,8 @@ public:
         const Ref<Node> struck = other.node;
         RecallBullet(*struck);
         Obj_Collider* hit = struck ? Obj_Collider::Of(*struck) : nullptr;
-        if (const IHealth* health = hit ? hit->GetIHealth() : nullptr) Hurt(struck.Get(), std::min(health->GetStartHealth(), Drone_Get_Datas::GetDroneSkillDamage(DroneId::Orbit) / 25));
+        if (const IHealth* health = hit ? hit->GetIHealth() : nullptr)
+            Hurt(struck.Get(), std::min(health->GetStartHealth(), Drone_Get_Datas::GetDroneSkillDamage(DroneId::Orbit) / 25));
     }
 };
 
@@ -122,7 +123,8 @@ public:
     void Frame() override {
         constexpr Vec2 size{0.3f, 20};
         for (int hits = frames.Take(); hits-- > 0;)
-            for (Shape& shape : Contacts::InBox(Vec2(node.Position()) + node.Up() * (size.y / 2), size, node.Angle(), MaskOf(EnemyLayer, EnemyBulletLayer))) {
+            for (Shape& shape : Contacts::InBox(Vec2(node.Position()) + node.Up() * (size.y / 2), size, node.Angle(),
+                                                MaskOf(EnemyLayer, EnemyBulletLayer))) {
                 const Ref<Node> struck = shape.node;
                 RecallBullet(*struck);
                 Hurt(struck.Get(), damage);
@@ -185,7 +187,8 @@ public:
     void Frame() override {
         for (; Time::Now() >= next; next += 0.08) {
             const float angle = node.Angle() + 120 * float(bud++ % 3);
-            Fire({.bullet = 86022, .from = Vec2(node.Position()) + Turned({0, 0.6f}, angle), .angle = angle, .speed = 14, .lifetime = 5, .force = BulletForceType::Ally, .onCollision = {*this, &Triplet_Sentinel::OnHit}, .scale = 0.75f});
+            Fire({.bullet = 86022, .from = Vec2(node.Position()) + Turned({0, 0.6f}, angle), .angle = angle, .speed = 14, .lifetime = 5,
+                  .force = BulletForceType::Ally, .onCollision = {*this, &Triplet_Sentinel::OnHit}, .scale = 0.75f});
         }
     }
 
@@ -210,7 +213,8 @@ static void BuildSweep(Node& node, int tier) {
     Sprite& sweep = Light(node, "fx_sweep", {0, 0}, {1.6, 1.6}, ShipLight::Teal.Faded(0.6f));
     Clips& clips = node.Add<Clips>();
     clips.first = "Sweep";
-    clips.Add("Sweep", 0.4f).Scale(sweep.node, {{0, 0.3f}, {0.3f, 2.5f * sizes[tier], Ease::OutQuad}}).Turn(sweep.node, {{0, 0}, {0.3f, 180}}).Fade(sweep.node, {{0.2f, 1}, {0.4f, 0}});
+    clips.Add("Sweep", 0.4f).Scale(sweep.node, {{0, 0.3f}, {0.3f, 2.5f * sizes[tier], Ease::OutQuad}})
+        .Turn(sweep.node, {{0, 0}, {0.3f, 180}}).Fade(sweep.node, {{0.2f, 1}, {0.4f, 0}});
 }
 
 static void BuildKegRing(Node& node) {

@@ -21,10 +21,12 @@ protected:
     }
 
     void FireMainCannon() override {
-        Shoot({.bullet = 80003, .from = MuzzlePosition({{0, 1, 0}}), .angle = HeadingAngle(), .speed = Player_Get_Datas::p1_speedMainCannonBlt, .lifetime = 2, .onCollision = MainCall()});
+        Shoot({.bullet = 80003, .from = MuzzlePosition({{0, 1, 0}}), .angle = HeadingAngle(),
+               .speed = Player_Get_Datas::p1_speedMainCannonBlt, .lifetime = 2, .onCollision = MainCall()});
         constexpr float ways[] = {70, -70, 130, -130};
         const int missiles = 2 * RankStep();
-        const Ref<Node> target = missiles ? Nearest(Contacts::InBox({0, 0}, {10.8f, 24}, 0, targetLayer), node.Position(), 1e9f, IsWorthAMissile) : Ref<Node>();
+        const Ref<Node> target = missiles ? Nearest(Contacts::InBox({0, 0}, {10.8f, 24}, 0, targetLayer), node.Position(), 1e9f,
+                                                    IsWorthAMissile) : Ref<Node>();
         for (int i = 0; i < missiles; ++i)
             Shoot({.bullet = 88004, .from = node.Position(), .angle = node.Angle() + ways[i], .speed = 24, .lifetime = 6, .target = target,
                    .onCollision = {*this, &Player_Attack_1::OnMissileCollided}, .throughShield = PassesShields()});

@@ -68,7 +68,8 @@ private:
             const Ref<Node> target = FindTarget(node.Position(), 20, chosen);
             if (target) chosen.push_back(target);
             const Vec2 way = (target ? Vec2(target->Position()) : Vec2{0, 1}) - Vec2(node.Position());
-            Shoot({.bullet = 88016, .from = node.Position(), .angle = AngleOf(way) - 90, .speed = 30, .lifetime = 6, .target = target, .onCollision = {*this, &Player_Attack_10::OnBulletMainCannonCollided}});
+            Shoot({.bullet = 88016, .from = node.Position(), .angle = AngleOf(way) - 90, .speed = 30, .lifetime = 6, .target = target,
+                   .onCollision = {*this, &Player_Attack_10::OnBulletMainCannonCollided}});
             if (!demo) AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot13, 0.5f);
             co_await Seconds(0.25f);
         }

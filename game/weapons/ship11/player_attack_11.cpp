@@ -29,8 +29,10 @@ private:
             while (Time::Now() < next) co_await NextFrame();
             for (const Vec2 muzzle : {Vec2{-0.2f, 0.2f}, Vec2{0, 0.6f}, Vec2{0.2f, 0.2f}}) {
                 const int tilt = Random::Int(-20, 20);
-                const Vec2 from = Vec2(node.Position()) + muzzle * node.Scale().x - Vec2{Random::Float(0, 0.5f) * (tilt > 0 ? 1.f : -1.f), 0};
-                Shoot({.bullet = 88017, .from = from, .angle = HeadingAngle() + float(tilt), .speed = 35, .lifetime = 8, .onCollision = MainCall(), .throughShield = !demo});
+                const Vec2 from = Vec2(node.Position())
+                    + muzzle * node.Scale().x - Vec2{Random::Float(0, 0.5f) * (tilt > 0 ? 1.f : -1.f), 0};
+                Shoot({.bullet = 88017, .from = from, .angle = HeadingAngle() + float(tilt), .speed = 35, .lifetime = 8,
+                       .onCollision = MainCall(), .throughShield = !demo});
             }
         }
     }

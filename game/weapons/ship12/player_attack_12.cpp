@@ -34,7 +34,8 @@ protected:
     }
 
     void FireMainCannon() override {
-        for (const float side : {1.f, -1.f}) Gust(Vec2(node.Position()) + Vec2{side, 0}, -10 * side, side, 45, 99, 1.6f, {*this, &Player_Attack_12::OnGreatGust});
+        for (const float side : {1.f, -1.f})
+            Gust(Vec2(node.Position()) + Vec2{side, 0}, -10 * side, side, 45, 99, 1.6f, {*this, &Player_Attack_12::OnGreatGust});
     }
 
 private:
@@ -62,7 +63,8 @@ private:
     }
 
     void Gust(Vec2 from, float angle, float side, float speed, int targets, float size, const BulletCall& onCollision) {
-        Bullet_Object* shot = Shoot({.bullet = 88015, .from = from, .angle = angle, .speed = speed, .lifetime = 10, .onCollision = onCollision, .throughShield = true});
+        Bullet_Object* shot = Shoot({.bullet = 88015, .from = from, .angle = angle, .speed = speed, .lifetime = 10,
+                                     .onCollision = onCollision, .throughShield = true});
         Bullet_Wind* gust = dynamic_cast<Bullet_Wind*>(shot);
         if (!gust) return;
         gust->SetReach(targets);

@@ -21,14 +21,16 @@ public:
     }
     void Hidden() override { isAttack = false; }
     void Frame() override {
-        const Ref<Node> target = Nearest(Contacts::InBox({0, 0}, {10.8f, 24}, 0, MaskOf(EnemyLayer)), node.Position(), 1e9f, IsWorthAMissile);
+        const Ref<Node> target = Nearest(Contacts::InBox({0, 0}, {10.8f, 24}, 0, MaskOf(EnemyLayer)), node.Position(), 1e9f,
+                                         IsWorthAMissile);
         const float now = parentRotate->Angle(), aim = target ? AngleOf(Vec2(target->Position() - node.Position())) - 90 : 0;
         parentRotate->SetAngle(now + TurnBetween(now, aim) * std::clamp(8 * Time::Delta(), 0.f, 1.f));
         if (!isAttack || Time::Now() < timeToShot) return;
         timeToShot = Time::Now() + 0.25;
         node.Get<Clips>()->Play("Kick");
         for (const Own<Node>& barrel : barrels)
-            Fire({.bullet = 88018, .from = barrel->Position(), .angle = barrel->Angle(), .speed = 18, .lifetime = 2, .force = BulletForceType::Ally, .onCollision = onHit, .scale = 0.8f});
+            Fire({.bullet = 88018, .from = barrel->Position(), .angle = barrel->Angle(), .speed = 18, .lifetime = 2,
+                  .force = BulletForceType::Ally, .onCollision = onHit, .scale = 0.8f});
     }
 
 private:

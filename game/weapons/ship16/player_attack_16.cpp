@@ -55,7 +55,8 @@ private:
     // Those that crossed the rim in this frame, however fast they are.
     void CatchBullets() {
         const Vec2 centre = node.Position();
-        for (Shape& shape : Contacts::InCircle(centre, Distance(centre, outline->points[0]) + 3, MaskOf(PlayerBulletLayer, EnemyBulletLayer))) {
+        for (Shape& shape : Contacts::InCircle(centre, Distance(centre, outline->points[0]) + 3,
+                                               MaskOf(PlayerBulletLayer, EnemyBulletLayer))) {
             Bullet_Object* bullet = shape.node.Get<Bullet_Object>();
             const Vec2 now = shape.node.Position();
             if (!bullet || Holds(now) == Holds(now - shape.node.Up() * (bullet->bulletInfo.startSpeed * Time::Delta()))) continue;
@@ -95,7 +96,8 @@ protected:
         for (int i = 0; i < (isSuper ? 2 : 1); ++i) {
             const float turn = Random::Float(-widest, widest);
             const Vec2 aside = isSuper ? Vec2{Random::Float(0, 0.2f) * (turn > 0 ? 1.f : -1.f), 0} : Vec2{0, 0.5f};
-            Bullet_Object* egg = Shoot({.bullet = 88041, .from = Vec2(node.Position()) + aside, .angle = turn + HeadingAngle(), .speed = 4, .lifetime = Random::Float(0.35f, 0.6f),
+            Bullet_Object* egg = Shoot({.bullet = 88041, .from = Vec2(node.Position()) + aside, .angle = turn + HeadingAngle(), .speed = 4,
+                                        .lifetime = Random::Float(0.35f, 0.6f),
                                         .onDestroy = {*this, &Player_Attack_16::OnHatched}});
             if (egg) egg->bulletInfo.targetLayer = egg->node.Get<Shape>()->mask = 0;  // it hits nothing
         }
@@ -106,7 +108,8 @@ protected:
         Node* field = PoolingManager::GetObject(91022, {node.Position().x, node.Position().y, GameLayer::layerBullet + 0.1f});
         if (!field) return;
         field->Get<Player16TransformField>()->SetField(RankStep(), Player_Get_Datas::forceFieldDuration * longer[RankStep()],
-                                                       {*this, &Player_Attack_16::OnForceFieldHitEnemy}, {*this, &Player_Attack_16::OnBulletNormalBoostedCollided});
+                                                       {*this, &Player_Attack_16::OnForceFieldHitEnemy},
+                                                       {*this, &Player_Attack_16::OnBulletNormalBoostedCollided});
         listZones.Add(*field);
     }
 

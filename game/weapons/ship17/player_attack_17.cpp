@@ -43,7 +43,8 @@ private:
         static constexpr Vec2 ways[] = {{-1, 2}, {1, 2}, {-2, 1.2f}, {2, 1.2f}, {-0.4f, 2.4f}, {0.4f, 2.4f}, {-2.4f, 0}, {2.4f, 0}};
         const Vec2 start = node.Position();  // they fly through places beside it, wherever the ship is by then
         for (int i = 0; i < 4 + 2 * RankStep(); ++i) {
-            Shoot({.bullet = 88029, .from = node.Position(), .angle = AngleOf(start + ways[i] - Vec2(node.Position())) - 90, .speed = Player_Get_Datas::p17_speedMainCannonBlt, .lifetime = 8,
+            Shoot({.bullet = 88029, .from = node.Position(), .angle = AngleOf(start + ways[i] - Vec2(node.Position())) - 90,
+                   .speed = Player_Get_Datas::p17_speedMainCannonBlt, .lifetime = 8,
                    .onCollision = {*this, &Player_Attack_17::OnHeadCollided}, .throughShield = !demo});
             if (i % 2) co_await Seconds(0.2f);
         }

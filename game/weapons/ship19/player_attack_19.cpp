@@ -46,7 +46,8 @@ public:
         if (active && Time::Now() > timeToHide) return Hide();
         for (int hits = frames.Take(); hits-- > 0 && isAttack;) Burn();
         if (target) parentRotate->SetAngle(AngleOf(Vec2(target->Position() - parentRotate->Position())) - 90);
-        else parentRotate->SetLocalAngle(parentRotate->LocalAngle() + TurnBetween(parentRotate->LocalAngle(), 180) * std::min(8 * Time::Delta(), 1.f));
+        else parentRotate->SetLocalAngle(parentRotate->LocalAngle()
+                                         + TurnBetween(parentRotate->LocalAngle(), 180) * std::min(8 * Time::Delta(), 1.f));
     }
 
 private:
@@ -112,7 +113,9 @@ protected:
         startShotRate = std::max(Player_Get_Datas::p19_startShotRate * (1 - addRateByDevice), 0.06f);
         superPowerUpShotRate = std::max(Player_Get_Datas::p19_superPowerUpShotRate * (1 - addRateByDevice), 0.03f);
     }
-    void Tune() override { shotRate = IsSuperPower() ? superPowerUpShotRate : std::max(startShotRate - 0.03f * float(Player_Ingame::Level()), 0.02f); }
+    void Tune() override {
+        shotRate = IsSuperPower() ? superPowerUpShotRate : std::max(startShotRate - 0.03f * float(Player_Ingame::Level()), 0.02f);
+    }
     int MoreVolleys() const override { return 0; }  // more jewels instead
     void Cease() override {
         for (const Own<Lightning>& column : columns) column->SetLightning();

@@ -58,9 +58,11 @@ protected:
     void FireWings() override {
         if (Clock() <= timeToShot) return;
         const Vec2 nozzle = parentRotate->Position();
-        const Ref<Node> target = Nearest(Contacts::InCircle(node.Position(), checkRange, targetLayer), nozzle, checkRange, [](const Node& found) {
+        const Ref<Node> target = Nearest(Contacts::InCircle(node.Position(), checkRange, targetLayer), nozzle, checkRange,
+                                         [](const Node& found) {
             Obj_Collider* hit = Obj_Collider::Of(found);
-            return hit && hit->GetIAlive() && hit->GetIAlive()->IsAlive() && hit->GetId() != 30039 && !Enemy_Data_Balance::IsStaticEnemy(hit->GetId());
+            return hit && hit->GetIAlive() && hit->GetIAlive()->IsAlive() && hit->GetId() != 30039
+                && !Enemy_Data_Balance::IsStaticEnemy(hit->GetId());
         });
         const float now = parentRotate->Angle(), aim = target ? AngleOf(Vec2(target->Position()) - nozzle) - 90 : 0;  // 0 is straight ahead
         parentRotate->SetAngle(now + TurnBetween(now, aim) * std::clamp(lerpAngle * Time::FrameLength, 0.f, 1.f));
@@ -68,7 +70,8 @@ protected:
 
     void FireMainCannon() override {
         constexpr int bullets[] = {80010, 88002, 88003};
-        Shoot({.bullet = bullets[RankStep()], .from = MuzzlePosition({{0, 0.4f, 0}}), .angle = HeadingAngle(), .speed = Player_Get_Datas::p2_speedMainCannonBlt,
+        Shoot({.bullet = bullets[RankStep()], .from = MuzzlePosition({{0, 0.4f, 0}}), .angle = HeadingAngle(),
+               .speed = Player_Get_Datas::p2_speedMainCannonBlt,
                .lifetime = 6, .onCollision = {*this, &Player_Attack_2::OnBulletMainCannonCollided}});
     }
 

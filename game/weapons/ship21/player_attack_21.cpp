@@ -71,11 +71,13 @@ protected:
     void Volley(int count) override {
         if (!IsEnemyOnScreen()) timeToShot = Clock() + 1;
         for (const int side : {0, 1})
-            for (int i = 0; i < count; ++i) FireBullet(barrel[size_t(side)]->Position(), barrel[size_t(side)]->Angle() + (side ? -6.f : 6.f) * float(i), 8);
+            for (int i = 0; i < count; ++i)
+                FireBullet(barrel[size_t(side)]->Position(), barrel[size_t(side)]->Angle() + (side ? -6.f : 6.f) * float(i), 8);
     }
     void FireMainCannon() override {
         const BulletCall drive{*this, &Player_Attack_21::OnBoltEnded};
-        Shoot({.bullet = 88044, .from = Vec2(node.Position()) + Vec2{0, 1}, .angle = 0, .speed = 15, .lifetime = 0.45f, .onCollision = drive, .onDestroy = drive, .throughShield = true});
+        Shoot({.bullet = 88044, .from = Vec2(node.Position()) + Vec2{0, 1}, .angle = 0, .speed = 15, .lifetime = 0.45f,
+               .onCollision = drive, .onDestroy = drive, .throughShield = true});
     }
 
 private:
@@ -88,7 +90,9 @@ private:
         constexpr float radii[] = {3.2f, 3.8f, 4.3f}, factors[] = {4, 4.5f, 5};
         Node* zone = node.IsActive() ? PoolingManager::GetObject(91021, {at.x, at.y, GameLayer::layerBullet + 0.2f}) : nullptr;
         if (!zone) return;
-        zone->Get<Player21AttackZone>()->SetZone(radii[RankStep()], std::min(Player_Get_Datas::p21_zoneDuration * factors[RankStep()], 5.f), {*this, &Player_Attack_21::OnZoneHit});
+        zone->Get<Player21AttackZone>()->SetZone(radii[RankStep()],
+                                                 std::min(Player_Get_Datas::p21_zoneDuration * factors[RankStep()], 5.f),
+                                                 {*this, &Player_Attack_21::OnZoneHit});
         listZones.Add(*zone);
     }
     void OnZoneHit(Ref<Node> struck) { MainHit(struck.Get()); }

@@ -12,7 +12,8 @@ protected:
     void FireMainCannon() override {
         const int count = 6 + RankStep();
         for (int i = 0; i < count; ++i)
-            Shoot({.bullet = 88048, .from = node.Position(), .angle = 360.f / float(count) * float(i), .speed = 7, .lifetime = 5, .onCollision = MainCall(), .throughShield = throughShield});
+            Shoot({.bullet = 88048, .from = node.Position(), .angle = 360.f / float(count) * float(i), .speed = 7, .lifetime = 5,
+                   .onCollision = MainCall(), .throughShield = throughShield});
     }
 };
 

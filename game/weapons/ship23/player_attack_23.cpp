@@ -89,7 +89,8 @@ protected:
             Node* lamp = PoolingManager::GetObject(99016, {node.Position().x, node.Position().y, GameLayer::layerBullet});
             if (!lamp) continue;
             lamp->Show();
-            lamp->Get<Player23_Pumpkin>()->StartAttack({std::clamp(place.x, field.min.x, field.max.x), std::clamp(place.y, field.min.y, field.max.y)});
+            lamp->Get<Player23_Pumpkin>()->StartAttack({std::clamp(place.x, field.min.x, field.max.x),
+                                                        std::clamp(place.y, field.min.y, field.max.y)});
             allMainBullets.Add(*lamp);
         }
     }

@@ -14,7 +14,8 @@ public:
     void Touching(Shape& other) override { Hurt(&other.node, 5); }
     // A wave runs along it.
     void Frame() override {
-        for (size_t i = 0; i < joints.size(); ++i) joints[i]->SetLocalAngle(8 + 12 * std::sin(float(std::fmod(Time::Now(), 60)) * 5 - float(i) * 0.9f));
+        for (size_t i = 0; i < joints.size(); ++i)
+            joints[i]->SetLocalAngle(8 + 12 * std::sin(float(std::fmod(Time::Now(), 60)) * 5 - float(i) * 0.9f));
     }
 };
 

@@ -67,7 +67,8 @@ protected:
 
     void FireMainCannon() override {
         constexpr int bullets[] = {80011, 88005, 88006};
-        Shoot({.bullet = bullets[RankStep()], .from = MuzzlePosition({{0, 0.4f, 0}}), .angle = HeadingAngle(), .speed = Player_Get_Datas::p4_speedMainCannonBlt, .lifetime = 6, .onCollision = MainCall()});
+        Shoot({.bullet = bullets[RankStep()], .from = MuzzlePosition({{0, 0.4f, 0}}), .angle = HeadingAngle(),
+               .speed = Player_Get_Datas::p4_speedMainCannonBlt, .lifetime = 6, .onCollision = MainCall()});
     }
 
 private:

@@ -15,7 +15,8 @@ protected:
             int outer, centre;               // bullets
             float outerSwings, centreSwings;
         };
-        static constexpr Columns patterns[] = {{slim, slim, 0, 0}, {slim, wide, 0, 0}, {wide, wide, 0, 0}, {slim, wide, 0.75f, 0}, {slim, slim, 0.75f, 3}, {wide, wide, 0.75f, 3}};
+        static constexpr Columns patterns[] = {{slim, slim, 0, 0}, {slim, wide, 0, 0}, {wide, wide, 0, 0}, {slim, wide, 0.75f, 0},
+                                               {slim, slim, 0.75f, 3}, {wide, wide, 0.75f, 3}};
         const Columns& columns = patterns[std::min(pattern, 6) - 1];
         const bool isSuper = IsSuperPower();
         for (int column = -1; column <= 1; ++column) {
@@ -23,7 +24,9 @@ protected:
             const Vec2 from = Vec2(node.Position()) + Vec2{float(column) * (isSuper ? 1 : 0.8f), isCentre ? 1.5f : 0.75f};
             const float narrowness = isSuper ? (isCentre ? 4 : 2) : isCentre ? 7 : 5;
             for (int row = 0; row < (isSuper ? 2 : 1); ++row)
-                for (const float side : {-1.f, 1.f}) FireBullet(from, side * narrowness * (row ? 4 : 1), isCentre ? columns.centreSwings : columns.outerSwings, isCentre ? columns.centre : columns.outer);
+                for (const float side : {-1.f, 1.f})
+                    FireBullet(from, side * narrowness * (row ? 4 : 1), isCentre ? columns.centreSwings : columns.outerSwings, isCentre
+                               ? columns.centre : columns.outer);
         }
     }
 

@@ -59,7 +59,8 @@ protected:
             blade->SetAngle(angle);
             blade->Get<Kunai>()->onCollision = {*this, &Player_Attack_7::OnMainBltCollision};
             blade->Show();
-            blade->Get<Thrown_Blade>()->Throw(node, Vec2(node.Position()) + MyPhysics2D::GetMultipleVector2(angle + 90, reach), 0.05f * float(i));
+            blade->Get<Thrown_Blade>()->Throw(node, Vec2(node.Position()) + MyPhysics2D::GetMultipleVector2(angle + 90, reach),
+                                              0.05f * float(i));
         }
     }
 
@@ -76,7 +77,8 @@ static void BuildBlade(Node& node) {
     Trail& trail = node.Add<Trail>("fx_spark", 0.16f, 0.2f);
     trail.look.tint = ShipLight::Cobalt;
     trail.look.isLight = true;
-    node.Add<Clips>().Add("Attack", 0.35f).Move(blade, {{0, {0, 0}}, {0.08f, {0, 0.3f}, Ease::OutQuad}, {0.2f, {0, 0}}}).Turn(blade, {{0.08f, 0}, {0.35f, 360, Ease::OutQuad}});
+    node.Add<Clips>().Add("Attack", 0.35f).Move(blade, {{0, {0, 0}}, {0.08f, {0, 0.3f}, Ease::OutQuad}, {0.2f, {0, 0}}})
+        .Turn(blade, {{0.08f, 0}, {0.35f, 360, Ease::OutQuad}});
 }
 
 void AddShip7() {

@@ -26,7 +26,8 @@ protected:
         static constexpr Fan fans[] = {{88008, 6, -20}, {88009, 10, -30}, {88010, 14, -40}};
         const Fan& fan = fans[RankStep()];
         for (int i = 0; i < fan.count; ++i)
-            Shoot({.bullet = fan.bullet, .from = node.Position(), .angle = fan.start - 2 * fan.start / float(fan.count - 1) * float(i), .speed = 20, .lifetime = 6,
+            Shoot({.bullet = fan.bullet, .from = node.Position(), .angle = fan.start - 2 * fan.start / float(fan.count - 1) * float(i),
+                   .speed = 20, .lifetime = 6,
                    .onCollision = {*this, &Player_Attack_8::OnGrapnelCollided}, .throughShield = true});
     }
 

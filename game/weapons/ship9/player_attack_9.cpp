@@ -27,7 +27,8 @@ public:
         if (!isAttack || Time::Now() < timeToShot) return;
         timeToShot = Time::Now() + 0.15;
         BreathingRow(Time::Now(), 6, 0.9f, [this](Vec2 at, int) {
-            Fire({.bullet = 88020, .from = Vec2(node.Position()) + at, .angle = 0, .speed = 18, .damage = damage, .lifetime = 6, .force = BulletForceType::Ally});
+            Fire({.bullet = 88020, .from = Vec2(node.Position()) + at, .angle = 0, .speed = 18, .damage = damage, .lifetime = 6,
+                  .force = BulletForceType::Ally});
         });
     }
 
@@ -60,7 +61,8 @@ public:
 protected:
     void Volley(int count) override {
         const bool isSuper = IsSuperPower();
-        BreathingRow(Clock(), count, isSuper ? 1.2f : 0.15f * float(count), [&](Vec2 at, int i) { FireBullet(Vec2(node.Position()) + at, 0, 6, isSuper ? 88013 : i % 2 ? 88014 : 88012); });
+        BreathingRow(Clock(), count, isSuper ? 1.2f : 0.15f * float(count),
+                     [&](Vec2 at, int i) { FireBullet(Vec2(node.Position()) + at, 0, 6, isSuper ? 88013 : i % 2 ? 88014 : 88012); });
     }
     void FireMainCannon() override {
         Node* clone = PoolingManager::GetObject(99009, node.Position() + Vec3{0, 0, 0.5f});
