@@ -175,6 +175,11 @@ bool Clips::Play(std::string_view name, int track) {
     return true;
 }
 
+bool Clips::PlayUnder(std::string_view name, int track) {
+    Open(track).isUnder = true;
+    return Play(name, track);
+}
+
 void Clips::PlayAfter(float seconds, std::string_view name, int track) {
     Track& now = Open(track);
     now.later = Need(name);
@@ -260,9 +265,17 @@ void Clips::Pose(const Track& lowest) const {
         if (track.number < lowest.number || !track.clip) continue;
         for (size_t c = 0; c < track.clip->curves.size(); ++c) {
             const Clip::Curve& curve = track.clip->curves[c];
-            if (curve.owner) curve.Write(curve.ValueAt(track.time, track.starts[c]));  // parts of a boss may be shot off
+            if (!curve.owner || (track.isUnder && IsMovedBelow(track, curve))) continue;  // parts of a boss may be shot off
+            curve.Write(curve.ValueAt(track.time, track.starts[c]));
         }
     }
+}
+
+bool Clips::IsMovedBelow(const Track& track, const Clip::Curve& curve) const {
+    return std::ranges::any_of(tracks, [&](const Track& lower) {
+        return lower.number < track.number && lower.clip
+            && std::ranges::any_of(lower.clip->curves, [&](const Clip::Curve& other) { return other.IsFor(curve); });
+    });
 }
 
 void Clips::Motion() {

@@ -81,6 +81,7 @@ private:
 
         Value Read() const;
         void Write(const Value& value) const;
+        bool IsFor(const Curve& other) const { return owner == other.owner && kind == other.kind && field == other.field; }
         Value ValueAt(float time, const Value& start) const;
     };
     struct Deed {
@@ -119,6 +120,7 @@ public:
     // Starts it at once, whatever plays; of several starts in a frame the last one counts. Tracks above 0 change what lower ones
     // did, and give it back when their clip is over. False: there is no such clip.
     bool Play(std::string_view name, int track = 0);
+    bool PlayUnder(std::string_view name, int track);  // it leaves alone what lower tracks move
     void PlayAfter(float seconds, std::string_view name, int track = 0);  // unless another is started before
     void Stop(int track = 0);
     void ToBuilt() const;  // all that clips change is as the template had it
@@ -142,7 +144,7 @@ private:
     struct Track {
         int number = 0;
         const Clip* clip = nullptr;       // plays, or has ended and left its pose
-        bool isPlaying = false, isFresh = false;
+        bool isPlaying = false, isFresh = false, isUnder = false;
         float time = 0;
         size_t deedsDone = 0;
         std::vector<Clip::Value> starts;  // what its curves found
@@ -158,6 +160,7 @@ private:
     void Begin(Track& track, const Clip& clip);
     void End(Track& track);
     void Pose(const Track& lowest) const;  // and those above it
+    bool IsMovedBelow(const Track& track, const Clip::Curve& curve) const;
     void Advance(Track& track, float seconds);
 
     std::list<Clip> clips;    // the latest first

@@ -29,7 +29,7 @@ void Director::Appear(const Call<>& appeared) {
     figure.SetLocalScale(1);
     animatorParent->ToSetupPose();
     animatorParent->Play("Appear");
-    animatorParent->Play("Breathe", 1);
+    animatorParent->PlayUnder("Breathe", 1);
     if (lookatPlayer) lookatPlayer->Enable(false);
     for (BossPart& part : allHpParents) Close(part);
     SetHitBoxes(false);
@@ -161,10 +161,10 @@ Routine Director::BreakUp(Death death) {
     if (lookatPlayer) lookatPlayer->Enable(false);
     if (moveScript) moveScript->StopMove();
     SendHome();
-    animatorParent->Stop(1);  // no breath moves what falls apart
+    for (int track = 1; track < 5; ++track) animatorParent->Stop(track);  // neither breath nor attack moves what falls apart
     animatorParent->Play("Die");
     VibrateCamera::ActionVibrateStatic(death.shakes, death.force);
-    const Vec2 place = animatorParent->node.Position();
+    const Vec2 place = (death.middle ? *death.middle : animatorParent->node).Position();
     ShowBlast({place, node.Position().z + death.blastDepth});
     co_await Seconds(death.burns);
     AudioManager::PlayOneShot(death.sound);

@@ -76,6 +76,7 @@ protected:
         int lastShakes = 30;
         bool hides = false;                          // the figure, for the rest
         float rest = 0;
+        Ref<Node> middle = {};                       // where it bursts; none: its figure
     };
     Routine BreakUp(Death death);                    // plays "Die", bursts, and is beaten; `Start(BreakUp({.rest = 1}))`
     void Defeat();

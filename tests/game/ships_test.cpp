@@ -5,6 +5,7 @@
 #include "engine/store/store.h"
 #include "engine/time/random.h"
 #include "game/battle/field/gp_datas.h"
+#include "game/data/devices/device.h"
 #include "game/data/devices/player_device_saved_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/ships/player_get_datas.h"
@@ -198,6 +199,7 @@ TEST_F(ShipsTest, ShipsGrowWithTheirLevel) {
         EXPECT_NEAR(Ship::GetMainCannonDamage(0), c.damage, c.damage * 1e-5f) << c.level;
     }
     Owned::SetTechStatPoints(0, 50);
+    for (const int device : {4, 5}) Device_Saved_Data::AddDevice(gear::Device(1011, 0, 0, device), false);
     Player_Device_Saved_Datas::SetPlayerDevices(10001, {4, -1, 5, -1});
     TryAShip();
     EXPECT_FLOAT_EQ(Ship::GetMainCannonDamage(0), 5310) << "a ship on trial stands on its own";

@@ -47,9 +47,10 @@ static void AddChaferClips(const ChaferBody& body) {
     Clip& tilt = s.Add("Attack1", 7.2f).Loop();
     tilt.MoveBy(s.node, {{0, {0, 0}}, {1.8f, {0.7f, 0.1f}, Ease::InOutSine}, {5.4f, {-0.7f, 0.1f}, Ease::InOutSine},
                          {7.2f, {0, 0}, Ease::InOutSine}});
+    float at = 1.5f;
     for (const int gun : {0, 2, 1, 3}) {
-        const float at = 1.5f + 1.7f * float(gun);
         tilt.Scale(*body.lights[size_t(gun)], {{at - 0.7f, 0}, {at, 1, Ease::InQuad}, {at + 0.15f, 0}}).Call(at, &Chafer::Tilt, gun);
+        at += 1.7f;
     }
 
     body.Rear(s.Add("PreAttack2", 1.9f));
@@ -107,6 +108,7 @@ void BuildBoss14(Node& node) {
         Sprite& light = Picture(charge, "fx_flare", {0, 0}, {2, 2});
         light.look.tint = Colour(0xffb080u);
         light.look.isLight = true;
+        light.node.SetLocalScale(0);
         body.lights[i] = &light.node;
         AddHpPart(boss, {.turn = 0, .health = 70000, .pieces = {guns[i]}, .guns = {gun, charge}, .box = {1.5f, 1.5f}});
     }

@@ -88,7 +88,7 @@ Routine Boss17::Attack2() {
     co_await shut->Played("Open");
     shut->node.Hide();
     animatorParent->node.Show();
-    animatorParent->Play("Breathe", 1);
+    animatorParent->PlayUnder("Breathe", 1);
     co_await animatorParent->Played("Transform1");
     OpenTurn(1);
     Begin("swarms", Swarms(1));

@@ -65,6 +65,7 @@ void BuildBoss4Lite(Node& node) {
     Node& neck = s.Join(upright, {0, -1.6f});  // bends above its coils
     boss.mouth = AddMuzzle(s.Bone("boss_sibilant_jaw"), {0, -0.2});
     boss.venom = AddBossFlame(s.Bone("boss_sibilant_jaw"), {0, -0.3}, 180, 45);
+    boss.venom->spray.life = {1, 1.4f};
     boss.venom->spray.colour = {Colour(0xf4ffb0u), Colour(0x9dff3cu), Colour(0x2c7a1eu, 0)};
 
     Node& lane = Holder(node);

@@ -39,9 +39,10 @@ Routine MB13_Director::IEAttack1() {
         co_await Seconds(4);
         for (size_t i = 0; i < allPathBoomerang.size(); ++i) {
             animatorParent->Play("Toss", 2);
+            co_await Seconds(0.55f);
             if (Node* boomerang = Summon(Boomerang, pointAttack1Fast[i % 2]->Position()))
                 Start(IEMoveBoomerang(allPathBoomerang[i], *boomerang));
-            co_await Seconds(2);
+            co_await Seconds(1.45f);
         }
         co_await Seconds(4);
         Start(IEAttack2());

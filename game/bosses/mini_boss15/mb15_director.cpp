@@ -116,7 +116,6 @@ Routine MB15_Director::IEBigGunAttack() {
 
 void MB15_Director::TurnEnded(int) {
     StopRoutines();
-    for (int track = 2; track < 5; ++track) animatorParent->Stop(track);
     ShowAll(laserGuns, false);
     Start(BreakUp({}));
 }

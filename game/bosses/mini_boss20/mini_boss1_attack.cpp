@@ -24,7 +24,7 @@ void MiniBoss1_Attack::Splash() {
     VibrateCamera::ActionVibrateStatic(14, 0.12f);
     const float damage = Enemy_Get_Datas::GetDamage(350);
     for (int i = 0; i < 22; ++i)
-        if (i % 11 > 1)  // two ways through
+        if (i % 11 / 2 != 2)  // two ways through
             Fire({.bullet = EnemyBullet::Crescent, .from = animatorParent->node.Position(), .angle = 90 + 180.f / 21 * float(i),
                   .speed = 4.6f, .damage = damage});
 }
@@ -32,7 +32,7 @@ void MiniBoss1_Attack::Splash() {
 // From its side to the middle of the field.
 Routine MiniBoss1_Attack::Stream(bool isRight) {
     const float side = isRight ? 1.f : -1.f;
-    for (int shot = 0; shot < 14; ++shot) {
+    for (int shot = 0; shot < 14 && allHpParents[4 + size_t(isRight)].IsOpen(); ++shot) {
         AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot5, 0.6f);
         const float angle = 180 + side * (38 - 4.5f * float(shot));
         for (const float apart : {-3.f, 3.f})

@@ -14,7 +14,7 @@ public:
 
     // --- set off by the clips
     void Chime(int bell);
-    void Gore() { Start(Horns()); }
+    void Gore() { Begin("horns", Horns()); }
     void Stamp(bool isRight);
     void Blow(int nostrils);                      // a bit for each
     void Quench();

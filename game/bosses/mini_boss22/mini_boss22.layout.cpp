@@ -127,6 +127,7 @@ void BuildMiniBoss22(Node& node) {
                          .box = {0.9f, 1.9f}, .boxAt = {0, -0.5f}});
         boss.horns[side] = Holder(*body.horns[side], {outwards * 2.62, 2.1});
         boss.fireParticles[side] = AddBossFlame(body.muzzle, {outwards * 0.52, -0.15, -0.3}, 180 + outwards * 9);
+        boss.fireParticles[side]->spray.life = {1, 1.4f};  // down to the lower edge
         body.embers[side] = &AddGlow(body.muzzle, {outwards * 0.52, -0.15, -0.2}, 1.3f, Colour(0xff8a1cu)).node;
     }
     body.door = &AddGlow(body.head, {0, 0.92, -0.2}, 4, Colour(0xffb040u)).node;

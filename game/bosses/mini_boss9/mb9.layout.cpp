@@ -14,11 +14,13 @@ static void AddMB9Clips(Skeleton& s) {
     const Vec2 above{0, 9};  // it waits there; then its wagons go their own way
     s.Add("Breathe", 0.5f).Scale(s.Bone("mini_clinker_tender"), {{0, 1}, {0.12f, 1.03f}, {0.3f, 0.99f}, {0.5f, 1}}).Loop();
     s.Add("Appear", 1).MoveBy(s.node, {{0, above}, {1, above}});
-    Clip &rise = s.Add("Rise", 0.3f), &sink = s.Add("Sink", 0.3f);
+    Clip &rise = s.Add("Rise", 0.3f), &sink = s.Add("Sink", 0.3f), &down = s.Add("Down", 1).Loop();
     for (const std::string_view gun : {"mini_clinker_gun", "mini_clinker_gun_2", "mini_clinker_gun_3"}) {
         rise.Scale(s.Bone(gun), {{0, 0.7f}, {0.3f, 1, Ease::OutBack}});
         sink.Scale(s.Bone(gun), {{0, 1}, {0.3f, 0.7f}});
+        down.Scale(s.Bone(gun), {{0, 0.7f}});
     }
+    sink.Then("Down");
     s.Add("Die", 2.2f).Show(2, s.node, false);
 }
 

@@ -45,10 +45,12 @@ void MB9_Director::Run() {
 
 void MB9_Director::PlaceChild(size_t index, float distance) {
     const float entry = pathCreatorAppear.Length();
-    const Vec2 place = distance < entry ? pathCreatorAppear.At(std::max(0.f, distance))
-        : pathCreator.At(distance - entry, FlightPath::End::Loop);
+    const auto at = [&](float way) {
+        return way < entry ? pathCreatorAppear.At(std::max(0.f, way)) : pathCreator.At(way - entry, FlightPath::End::Loop);
+    };
+    const Vec2 place = at(distance);
     Node& child = *listChilds[index];
-    const Vec2 way = place - Vec2(child.Position());
+    const Vec2 way = at(distance + 0.1f) - place;
     if (index == 0) node.SetPosition(place);  // where it bursts in the end
     if (Dot(way, way) >= 1e-10f) child.SetAngle(AngleOf(way) + 90);
     child.SetPosition(place);
@@ -75,7 +77,7 @@ void MB9_Director::TurnEnded(int) {
     ShowAll(goGun, false);
     for (const Ref<Particles>& flame : flameParticles) flame->Stop();
     Start(Derail());
-    Start(BreakUp({}));
+    Start(BreakUp({.middle = listChilds[0]}));
 }
 
 // From the engine backwards.

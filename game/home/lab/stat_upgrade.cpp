@@ -39,7 +39,8 @@ void Stat_Upgrade::SetInfo(bool isChosen) {
     const int cost = LabRules::GetPrice(statIndex);
     const std::string hint = LanguageManager::GetText("txt_tipuplvtech");
     priceParent->Show(!isChosen && (next == LabRules::Next::Point || next == LabRules::Next::Lab));
-    textPrice->SetText(next == LabRules::Next::Lab ? hint : cost == 0 ? LanguageManager::GetText("txt_free") : Format("<sprite=icon_coin> {0}", Resource_Bar::GetLongNumber(cost)));
+    textPrice->SetText(next == LabRules::Next::Lab ? hint : cost == 0 ? LanguageManager::GetText("txt_free")
+                       : Format("<sprite=icon_coin> {0}", Resource_Bar::GetLongNumber(cost)));
     btnUpgrade->Show(isChosen && (next == LabRules::Next::Point || next == LabRules::Next::Lab));
     if (next == LabRules::Next::Lab) price->SetPrice({}, hint);
     else price->SetPrice({.Gcoins = cost});
