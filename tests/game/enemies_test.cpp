@@ -1,5 +1,7 @@
+#include "engine/scene/templates.h"
 #include "game/bosses/boss_hazards.h"
 #include "game/bosses/boss_weapons.h"
+#include "game/framework/base/triangulator.h"
 #include "game/data/enemies/enemy_data_balance.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/enemies/enemy_behaviours.h"
@@ -416,6 +418,86 @@ TEST_F(EnemiesTest, ARingThatGrowsIsGoneAtItsLastSize) {
     EXPECT_NEAR(node.LocalScale().x, 2, 0.15f);
     RunFor(0.4f);
     EXPECT_FALSE(node.IsActive());
+}
+
+struct Fallen : Component {
+    static inline std::vector<Vec2> places;
+    void Shown() override { places.push_back(node.Position()); }
+};
+
+TEST_F(EnemiesTest, RainFallsIntoItsAreaOnly) {
+    constexpr int drop = 99999;
+    Templates::Add(PoolingManager::PathOf(drop), [](Node& node) { node.Add<Fallen>(); });
+    Fallen::places.clear();
+    Node& zone = root.AddChild("zone", {3, 3});  // where it stands does not matter
+    zone.Hide();
+    ZoneSpawnBullets& rain = zone.Add<ZoneSpawnBullets>();
+    rain.area = {{-2, 0}, {2, 0}, {0, 4}};
+    rain.idBlt = drop;
+    zone.Show();
+    RunFor(0.9f);
+    EXPECT_TRUE(Fallen::places.empty());
+    RunFor(0.6f);
+    EXPECT_GT(Fallen::places.size(), 10u);
+    for (const Vec2 place : Fallen::places) EXPECT_TRUE(Triangulator::IsPointInsidePolygon(rain.area, place)) << place.x << " " << place.y;
+    zone.Hide();
+    const size_t fallen = Fallen::places.size();
+    RunFor(0.5f);
+    EXPECT_EQ(Fallen::places.size(), fallen);
+    Templates::Remove(PoolingManager::PathOf(drop));
+}
+
+TEST_F(EnemiesTest, AMountedGunIsReplacedOnlyWhenItIsLost) {
+    constexpr int gun = 99998;
+    Templates::Add(PoolingManager::PathOf(gun), [](Node& node) { node.Add<Fallen>(); });
+    Node& boss = root.AddChild("boss");
+    boss.Hide();
+    GetGunChild& mount = boss.Add<GetGunChild>();
+    mount.point = boss.AddChild("point", {1, 2});
+    mount.idChild = gun;
+    for (int time = 0; time < 2; ++time) boss.Show(), boss.Hide();
+    ASSERT_EQ(mount.point->ChildCount(), 1);
+    PoolingManager::PoolObject(&mount.point->Child(0));
+    boss.Show();
+    EXPECT_EQ(mount.point->ChildCount(), 1);
+    EXPECT_TRUE(mount.point->Child(0).IsShown());
+    Templates::Remove(PoolingManager::PathOf(gun));
+}
+
+TEST_F(EnemiesTest, WhatFliesToAPathFollowsIt) {
+    Node& node = root.AddChild("train", {0, 4});
+    MoveToPath& train = node.Add<MoveToPath>();
+    train.path = FlightPath::Straight(std::array{Vec2{0, 0}, Vec2{4, 0}});
+    train.endOfPathInstruction = FlightPath::End::Stop;
+    RunFor(0.25f);
+    EXPECT_NEAR(node.Position().x, 0, 0.01f);
+    EXPECT_NEAR(node.Position().y, 2, 0.2f);
+    RunFor(0.5f);
+    EXPECT_NEAR(node.Position().y, 0, 0.01f);
+    EXPECT_NEAR(node.Position().x, 2, 0.3f);
+    RunFor(1);
+    EXPECT_NEAR(node.Position().x, 4, 0.01f);
+}
+
+TEST_F(EnemiesTest, WhoGetsAwayFromABodyIsHitHard) {
+    Node& node = root.AddChild("body", {0, 0});
+    node.layer = EnemyLayer;
+    node.Add<Shape>().SetCircle(1).mask = MaskOf(PlayerLayer);
+    Boss_BodyPhysics& body = node.Add<Boss_BodyPhysics>();
+    body.layerMask = MaskOf(PlayerLayer);
+    target->node.SetPosition(Vec2{0, 0});
+    RunFor(0.1f);
+    EXPECT_GT(target->hits, 2);
+    const float touched = target->taken;
+    body.isFirstTrigger = true;
+    target->node.SetPosition(Vec2{5, 0});
+    RunFor(0.1f);
+    EXPECT_GT(target->taken - touched, 100 * touched / float(target->hits));
+    const int hits = target->hits;
+    body.OnDefeat();
+    target->node.SetPosition(Vec2{0, 0});
+    RunFor(0.1f);
+    EXPECT_EQ(target->hits, hits);
 }
 
 TEST_F(EnemiesTest, AMineBurstsBesideTheShip) {
