@@ -12,7 +12,7 @@ void RangeRing::Late() {
     shown += (range - shown) * std::clamp(8 * Time::Delta(), 0.f, 1.f);
     line->points.resize(corners + 1);
     const Vec2 centre = node.Position();
-    // its pictures point outwards
+    // Its pictures point outwards.
     for (int i = 0; i <= corners; ++i) line->points[size_t(i)] = centre + Turned({0, shown}, -360.f * float(i) / corners);
     line->repeat = 2 * Pi * shown / std::max(1.f,
                                              std::round(2 * Pi * shown / (line->picture->size.y * line->width / line->picture->size.x)));

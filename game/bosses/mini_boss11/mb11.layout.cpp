@@ -20,7 +20,7 @@ static void AddMB11Clips(Skeleton& s, std::span<const MotleySide> sides, std::sp
                                                          {{0.7f, 4, Ease::InOutSine}, {2.1f, -4, Ease::InOutSine},
                                                           {2.8f, 0, Ease::InOutSine}});
     Clip& appear = s.Add("Appear", 3);
-    // skips in
+    // It skips in.
     appear.MoveBy(s.node, {{0, {0, 9}}, {1.1f, {0, -0.4f}, Ease::OutQuad}, {1.4f, {0, 0.9f}, Ease::OutQuad},
                            {1.7f, {0, -0.2f}, Ease::InQuad}, {2, {0, 0.4f}, Ease::OutQuad}, {2.3f, {0, 0}, Ease::InQuad}});
     // Hands and balls wait behind the cape while the guns have their turn.

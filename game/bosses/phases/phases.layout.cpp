@@ -74,7 +74,7 @@ void BuildBoss22(Node& node) {
     std::vector<Ref<Node>> flukes, bays, harpoons;
     for (const float angle : {140.f, 155.f, 170.f, 185.f, 200.f, 215.f}) flukes.push_back(AddMuzzle(*anchors[0], {0, -0.6}, angle));
     for (size_t side = 0; side < 2; ++side) {
-        // to the walls
+        // To the walls.
         for (const float angle : {115.f, 145.f}) bays.push_back(AddMuzzle(*anchors[side], {0, -0.6}, side ? -angle : angle));
         Node& harpoon = bone(side ? "harpoon_2" : "harpoon");
         Enemy_LookAtPlayer& aim = harpoon.Add<Enemy_LookAtPlayer>();

@@ -31,8 +31,7 @@ KIND(Ram, 30024, 1500, Small)                                        // 3.6; has
 KIND(Bulwark, 30025, 15000, Middle)                                  // 2; its shield is down only while it fires fans of three
 KIND(Queen, 30027, 35000, Large, Precious)                           // 1.6; fans of five at the ship, and Grubs that drop out of it
 KIND(Pod, 30029, 5000, Small, Post)                                  // stands; one slow orb after the other
-// 1.3; leads the packs that branch stages hunt: fans of three, and rockets
-KIND(Marshal, 30039, 300000, Large, Uncounted | Elite | Precious)  
+KIND(Marshal, 30039, 300000, Large, Uncounted | Elite | Precious)    // 1.3; leads packs in branch stages: fans of three, and rockets
 
 // In every land. Rockets need a Rocket_Spawner of their kind; what hunts the ship needs no way, and those that hover stay where theirs ends.
 KIND(Hound, 30026, 5000, Small)                                      // comes in, turns to the ship for 2 s, and runs

@@ -21,7 +21,7 @@ public:
 
     // --- prices
     // gems for the next rank, beside CardUpgrades; 0 if not owned, 9999 if there is none
-    static int GetCostCraftDrone(int id);             
+    static int GetCostCraftDrone(int id);
     static int GetUpgadeCostCoins(int id, int level);
     static int GetUpgradeCostGems(int id, int level);
     static int GetUpgradeCostExp(int level);

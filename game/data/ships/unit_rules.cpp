@@ -52,8 +52,8 @@ static void SortByStars(std::vector<int>& ids, int l, int r) {
 
 std::vector<int> UnitRules::GetOrder(bool areDrones) {
     std::vector<int> ids, later;
-    const int first = areDrones ? int(DroneId::Spike) : int(ShipId::Kestrel), count = areDrones ? Drone_Get_Datas::CountDrones
-        : Player_Get_Datas::Count;
+    const int first = areDrones ? int(DroneId::Spike) : int(ShipId::Kestrel);
+    const int count = areDrones ? Drone_Get_Datas::CountDrones : Player_Get_Datas::Count;
     for (int id = first; id < first + count; ++id) (IsActived(id) ? ids : later).push_back(id);
     SortByStars(ids, 0, int(ids.size()) - 1);
     ids.insert(ids.end(), later.begin(), later.end());
@@ -77,12 +77,11 @@ int UnitRules::GetCardsOfRank(int id, int rank) {
 }
 
 int UnitRules::GetPower(int id) {
-    static constexpr std::array<float, Player_Get_Datas::Count> ships = {4640, 5120, 5040, 6160, 8896, 6880, 8889, 5680, 5500,
-                                                                         9100, 6750, 7589,
-                                                                         6000, 7588, 9100, 10050, 7590, 5550, 10045, 7588, 10048,
-                                                                         7589, 10048, 7589};
-    static constexpr std::array<float, Drone_Get_Datas::CountDrones> drones = {500, 600, 800, 1250, 1500, 1800, 2300, 2800, 2535,
-                                                                               2500, 1251, 2680};
+    static constexpr std::array<float, Player_Get_Datas::Count> ships = {
+        4640, 5120, 5040, 6160, 8896, 6880, 8889, 5680, 5500, 9100, 6750, 7589,
+        6000, 7588, 9100, 10050, 7590, 5550, 10045, 7588, 10048, 7589, 10048, 7589};
+    static constexpr std::array<float, Drone_Get_Datas::CountDrones> drones = {
+        500, 600, 800, 1250, 1500, 1800, 2300, 2800, 2535, 2500, 1251, 2680};
     const bool isDrone = ShipTrial::IsDrone(id);
     const float growth = (isDrone ? 0.16f : 0.168f) * float(GetLevel(id));
     return int(std::nearbyint((isDrone ? drones[IndexOf(id)] : ships[IndexOf(id)]) * (1 + growth)));
@@ -106,20 +105,21 @@ Shop_Pack UnitRules::PriceOfRank(int id) {
     return {.Gems = Ships::GetCostCraftPlayer(id), .PlayerCards = cards};
 }
 
+// Ships are sold for gems or for money, a few for either; the points pass alone has one.
+constexpr int shipOfPointsPass = ShipId::Rime;
+
 int UnitRules::GemsToOwn(int id) {
     if (ShipTrial::IsDrone(id)) return Drone_Get_Datas::IsNoUnlockGem(id) ? 0 : Drone_Get_Datas::GetUnlockNowCost(id);
     constexpr std::array onlyForMoney = {ShipId::Triad, ShipId::Dirk, ShipId::Dial, ShipId::Petrel, ShipId::Halo};
-    constexpr int shipOfPointsPass = ShipId::Rime;
     if (id == shipOfPointsPass || std::ranges::find(onlyForMoney, id) != onlyForMoney.end()) return 0;
     return std::max(0, Player_Get_Datas::GetCostUnlockPlayer(id));
 }
 
 int UnitRules::MoneyToOwn(int id) {
-    const int price = VipPrices::PlayerFakePriceForVipPoints[0][IndexOf(id) % 24];
-    if (ShipTrial::IsDrone(id))
-        return Drone_Get_Datas::IsCanUnlockIAP(id) ? VipPrices::GetDroneVipPoint(int(IndexOf(id)), 2) / VipPrices::multipleVipPoint : 0;
-    constexpr std::array alsoForMoney = {ShipId::Tine, ShipId::Reaper, ShipId::Mastiff, ShipId::Brood};
-    return GemsToOwn(id) > 0 && std::ranges::find(alsoForMoney, id) == alsoForMoney.end() ? 0 : id == ShipId::Rime ? 0 : price;
+    constexpr std::array forEither = {ShipId::Tine, ShipId::Reaper, ShipId::Mastiff, ShipId::Brood};
+    if (ShipTrial::IsDrone(id)) return VipPrices::GetDroneVipPoint(int(IndexOf(id)), UnitProgress::LowestRank) / VipPrices::multipleVipPoint;
+    const bool isSold = GemsToOwn(id) == 0 || std::ranges::find(forEither, id) != forEither.end();
+    return isSold && id != shipOfPointsPass ? VipPrices::PlayerFakePriceForVipPoints[0][IndexOf(id)] : 0;
 }
 
 int UnitRules::StarsToOwn(int id) {

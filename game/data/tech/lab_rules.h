@@ -8,8 +8,7 @@ namespace orbitfall {
 // What players do in the tech lab: basics and talents grow by points, up to what the lab allows; the lab itself for gems.
 class LabRules {
 public:
-    // the last: its number in the price list
-    static constexpr int NumberBasics = Tech_Talent::startIndex, PointsOfLevel = 10, FullUpgrade = 63;
+    static constexpr int NumberBasics = Tech_Talent::startIndex, PointsOfLevel = 10;
     static int CapOfLab() { return Tech_Datas::GetTechLabLevel() * PointsOfLevel + PointsOfLevel; }
     static constexpr int MostPoints = Tech_Datas::MAX_LV_TECHLAB * PointsOfLevel + PointsOfLevel;
 
@@ -17,7 +16,7 @@ public:
     enum class Next { Point, Lab, Nothing, Vip };  // what it waits for: coins, a higher lab, nothing more, a VIP level
     static Next NextOf(int stat);
     // of the next point, or of the stat itself; a lesson's first point costs what there is at most
-    static int GetPrice(int stat);               
+    static int GetPrice(int stat);
     static int BuyPoint(int stat);                 // the ability that it brings, from 0 on; -1: none. Paid or not, see the points
     static int PointsShown(int stat);              // of the level that grows
 

@@ -39,7 +39,7 @@ static int EnemiesOf(int stage) {
 // Ships are weakest around stage 100.
 static float HealthOf(int stage) {
     constexpr Theme walled[] = {Theme::Gates, Theme::Stones, Theme::Fence};
-    // who dodges walls has enough to do
+    // Who dodges walls has enough to do.
     const float ease = std::ranges::find(walled, Land::ThemeOf(stage)) == std::end(walled) ? 1 : 0.85f;
 
     constexpr Measure healths[] = {{0, 900'000}, {30, 1'100'000}, {45, 800'000}, {60, 550'000}, {90, 420'000}, {100, 350'000},

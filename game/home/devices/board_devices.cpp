@@ -19,11 +19,6 @@ static std::string NameOfShip(int id) {
     return Format("<color=#5EFFED>[{0}]</color>", UpperCase(LanguageManager::GetText(Key("txt_plane_name_", id))));
 }
 
-static void ShowShip(Node& place, int id) {
-    for (const Ref<Node>& old : place.Children()) old->Destroy();
-    AddHomeShip(place, id, {0, 0}, 1, Player_Saved_Datas::GetPlayerSkin(id));
-}
-
 // --- which slot
 
 void Device_Popup_Equip::SetPopup(int playerIndex, const gear::Device& chosen, const Call<int>& confirm) {
@@ -31,7 +26,7 @@ void Device_Popup_Equip::SetPopup(int playerIndex, const gear::Device& chosen, c
     const auto firstEmpty = std::ranges::find(slots, -1);
     for (size_t slot = 0; slot < slots.size(); ++slot)
         listEquipSlot[slot]->Show(Device_Saved_Data::GetDevice(slots[slot]), -1, false, slots.begin() + slot == firstEmpty);
-    ShowShip(*ship, playerIndex);
+    ShowHomeUnit(*ship, playerIndex);
     device->Show(&chosen);
     textName->SetText(Device_Get_Data::GetStringName(chosen.id));
     textLevel->SetText(Format("Lvl. {0}", Device_Get_Data::GetStringLv(chosen.lv)));
@@ -176,7 +171,7 @@ void Board_Devices::SetPlayerDeviceSlots() {
     const int id = Ship();
     const std::string name = Format("<color=#5EFFED>[{0}]</color>", LanguageManager::GetText(Key("txt_plane_name_", id)));
     textSelect->SetText(Format("{0} {1}", LanguageManager::GetText("txt_selectdeviceforplane"), name));
-    ShowShip(*ship, id);
+    ShowHomeUnit(*ship, id);
     const std::array<int, 4> slots = Player_Device_Saved_Datas::GetPlayerDevices(id);
     for (size_t slot = 0; slot < slots.size(); ++slot) listSlotCells[slot]->Show(Device_Saved_Data::GetDevice(slots[slot]));
 }

@@ -123,9 +123,7 @@ void Board_TechLab::Created() {
 }
 
 void Board_TechLab::Shown() {
-    for (const Ref<Node>& old : ship->Children()) old->Destroy();
-    const int id = Player_Saved_Datas::GetPlayerUsed(0);
-    AddHomeShip(*ship, id, {0, 0}, 1, Player_Saved_Datas::GetPlayerSkin(id));
+    ShowHomeUnit(*ship, Player_Saved_Datas::GetPlayerUsed(0));
     tabs->OpenTabIndex(std::exchange(tab, 0));
     ShowLesson();
 }

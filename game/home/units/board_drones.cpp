@@ -25,16 +25,9 @@ int Board_Drones::ChooseFirst() {
     return flying > 0 ? flying : Order().front();
 }
 
-void Board_Drones::ShowModel(int) {
-    for (const Ref<Node>& old : model->Children()) old->Destroy();
-    Templates::Make("Prefabs/HomeDrones/Drone_" + std::to_string(Unit()), *model);
-}
-
 void Board_Drones::ShowMore() {
     for (const int slot : {0, 1}) ShowSlot(*flying[size_t(slot)], slot, true);
-    for (const Ref<Node>& old : ship->Children()) old->Destroy();
-    const int first = Player_Saved_Datas::GetPlayerUsed(0);
-    AddHomeShip(*ship, first, {0, 0}, 0.8f, Player_Saved_Datas::GetPlayerSkin(first));
+    ShowHomeUnit(*ship, Player_Saved_Datas::GetPlayerUsed(0));
     ShowLesson();
 }
 

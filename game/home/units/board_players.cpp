@@ -8,7 +8,6 @@
 #include "game/framework/base/language_manager.h"
 #include "game/home/units/board_units.h"
 #include "game/ui/screen/fade_screen.h"
-#include "game/ui/screen/home_figures.h"
 
 namespace orbitfall {
 
@@ -31,11 +30,6 @@ int Board_Players::ChooseFirst() {
     if (slot < 0) return 0;
     if (slot >= 2 && GameMode::indexTryPlayer > 0) return GameMode::indexTryPlayer;
     return Player_Saved_Datas::GetPlayerUsed(slot < 2 ? slot : 0);
-}
-
-void Board_Players::ShowModel(int skin) {
-    for (const Ref<Node>& old : model->Children()) old->Destroy();
-    AddHomeShip(*model, Unit(), {0, 0}, 1, skin);
 }
 
 void Board_Players::ShowMore() {

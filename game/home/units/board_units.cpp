@@ -17,6 +17,7 @@
 #include "game/framework/board_manager.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/iap_manager.h"
+#include "game/ui/screen/home_figures.h"
 #include "game/ui/widgets/living_text.h"
 
 namespace orbitfall {
@@ -201,7 +202,7 @@ void Board_Units::OnPressedButtonCell(int index) {
 void Board_Units::Select(int id) {
     chosen = id;
     abilityShown = GetRank(id) - UnitProgress::LowestRank;
-    ShowModel(areDrones ? 1 : Player_Saved_Datas::GetPlayerSkin(id));
+    ShowHomeUnit(*model, id);
     Refresh();
 }
 
@@ -360,7 +361,7 @@ void Board_Units::OnPressedButtonTip() {
     list->node.Parent()->Show(!abilities->IsShown());
     abilityShown = GetRank(chosen) - UnitProgress::LowestRank;
     if (abilities->IsShown()) return OnPressedButtonAbility(abilityShown);
-    ShowModel(areDrones ? 1 : Player_Saved_Datas::GetPlayerSkin(chosen));
+    ShowHomeUnit(*model, chosen);
 }
 
 void Board_Units::OnPressedButtonAbility(int step) {
@@ -380,7 +381,7 @@ void Board_Units::OnPressedButtonAbility(int step) {
     const bool isWorn = Player_Saved_Datas::GetPlayerSkin(chosen) == step + 1;
     btnUseSkin->GetBelow<Label>()->SetText(UpperCase(LanguageManager::GetText(isWorn ? "txt_skin_in_use" : "txt_use_skin")));
     SetGrey(*btnUseSkin, isWorn);
-    ShowModel(step + 1);
+    ShowHomeUnit(*model, chosen, step + 1);
 }
 
 void Board_Units::OnPressedButtonUseSkin() {

@@ -23,7 +23,7 @@ class Popup_DroneCraft : public PopupPanel {
 public:
     std::array<Own<UnitCell>, 2> slots;      // now, and then
     std::array<Own<RankBadge>, 2> ranks;
-    Own<Node> arrow, parentCraftNow;
+    Own<Node> parentCraftNow;
     Own<Label> textHeader, textUpgradeHeader, textMaxLvl, textAbility, textToCraft, textTimeOffer, textNoCards, textVipPoint;
     Own<ProgressBar> progress;
     Own<PriceTag> btnCraft, btnCraftNow;
@@ -97,7 +97,6 @@ public:
 protected:
     virtual int ChooseFirst() = 0;       // who stands there when the board opens; 0: whoever did
     virtual void ShowMore() {}           // what only this kind has
-    virtual void ShowModel(int skin) = 0;
     virtual void Try() = 0;
     int Unit() const { return chosen; }
     void Select(int id);
@@ -129,7 +128,6 @@ public:
 private:
     int ChooseFirst() override;
     void ShowMore() override;
-    void ShowModel(int skin) override;
     void Try() override;
 };
 
@@ -144,7 +142,6 @@ public:
 private:
     int ChooseFirst() override;
     void ShowMore() override;
-    void ShowModel(int skin) override;
     void Try() override;
     void ShowLesson();
     Marker efxFocusButton{Marker::ButtonGlow};

@@ -18,7 +18,6 @@ static void BuildCraftPopup(Node& node) {
         popup.ranks[side] = AddRankBadge(cell.node, {-1.1, 1.05, -0.3}, 0, 0.66f);
     }
     Node& arrows = Holder(panel, {0, 2.7, -0.1});
-    popup.arrow = arrows;
     for (int i = 0; i < 3; ++i) Fit(Picture(arrows, "icon_next", {0.6 * (i - 1), 0}), "icon_next", 0.6f);
     popup.textUpgradeHeader = Heading(panel, "", {0, 0.95, -0.1}, {8, 0.6}, 0.5f);
 
@@ -208,6 +207,7 @@ static void BuildBoardDrones(Node& node) {
     Node& wing = Holder(node, {side, middle, -0.3});
     Picture(wing, "ui_panel", {0, 0, 0.1}, {1.8, 5});
     board.ship = Holder(wing);
+    board.ship->SetLocalScale(0.8f);
     for (const size_t slot : {0u, 1u}) {
         UnitCell& cell = AddUnitCell(wing, {0, slot ? -1.6 : 1.6}, 1.36f);
         cell.node.Get<Shape>()->Enable(false);

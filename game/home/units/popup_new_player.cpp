@@ -15,12 +15,8 @@ namespace orbitfall {
 void Popup_NewPlayer::SetPopup(int id) {
     const bool isDrone = ShipTrial::IsDrone(id);
     const int unitRank = UnitRules::GetRank(id);
-    for (const Ref<Node>& old : parentObjects->Children()) old->Destroy();
-    if (isDrone) Templates::Make("Prefabs/HomeDrones/Drone_" + std::to_string(id), *parentObjects);
-    else {
-        Player_Saved_Datas::SetPlayerDefaultSkin(id, unitRank - Player_Saved_Datas::StartRanks[0] + 1);
-        AddHomeShip(*parentObjects, id, {0, 0}, 1, Player_Saved_Datas::GetPlayerSkin(id));
-    }
+    if (!isDrone) Player_Saved_Datas::SetPlayerDefaultSkin(id, unitRank - Player_Saved_Datas::StartRanks[0] + 1);
+    ShowHomeUnit(*parentObjects, id);
     textHeader->SetText(UpperCase(LanguageManager::GetText(isDrone ? "txt_newdrone_header" : "txt_newplayer_header")));
     textInfo->SetText(LanguageManager::GetText(isDrone ? "txt_newdrone_info" : "txt_newplayer_info"));
     textName->SetText(UpperCase(UnitRules::GetName(id)));

@@ -8,6 +8,7 @@
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
+#include "game/data/ships/ship_trial.h"
 #include "game/ui/make.h"
 #include "game/ui/rewards/data_shop.h"
 
@@ -99,6 +100,12 @@ HomeShip& AddHomeShip(Node& under, int id, At at, float scale, int skin) {
     HomeShip& ship = *node.Get<HomeShip>();
     ship.SetSkin(skin);
     return ship;
+}
+
+void ShowHomeUnit(Node& place, int id, int skin) {
+    for (const Ref<Node>& old : place.Children()) old->Destroy();
+    if (ShipTrial::IsDrone(id)) Templates::Make("Prefabs/HomeDrones/Drone_" + std::to_string(id), place);
+    else AddHomeShip(place, id, {0, 0}, 1, skin ? skin : Player_Saved_Datas::GetPlayerSkin(id));
 }
 
 void AddHomeFigures() {

@@ -16,6 +16,7 @@ public:
 };
 
 HomeShip& AddHomeShip(Node& under, int id, At at, float scale, int skin);
+void ShowHomeUnit(Node& place, int id, int skin = 0);  // a ship or drone, alone there; 0: in the look that it wears
 void AddHomeFigures();
 
 }  // namespace orbitfall

@@ -33,7 +33,7 @@ protected:
 
     // The outer ones leave later.
     void FireMainCannon() override {
-        // and their delay
+        // Places, and delays.
         static constexpr Vec3 shells[] = {{0, 4.6f, 0}, {-2, 4.1f, 0.1f}, {2, 4.1f, 0.1f}, {-4, 3, 0.2f}, {4, 3, 0.2f}, {-6, 1.6f, 0.3f},
                                           {6, 1.6f, 0.3f}};
         constexpr float narrow = 0.6f;  // all of them leave on the field
