@@ -53,13 +53,14 @@ std::span<const float> ItemRules::AllStatAmounts(int item, int stat) {
     return {amounts.begin(), std::find(amounts.begin(), amounts.end(), 0.0f)};
 }
 
-float ItemRules::GetStatValue(int item, int stat) {
-    const int points = GetStatPoints(item, stat);
-    const std::span<const float> amounts = AllStatAmounts(item, stat);
+// A sixth amount is the gain of each point beyond the fifth.
+static float AmountAt(std::span<const float> amounts, int points) {
     if (points < 1 || amounts.empty()) return 0;
     if (amounts.size() == 6 && points > 5) return amounts[4] + amounts[5] * float(points - 5);
     return amounts[std::min(size_t(points), amounts.size()) - 1];
 }
+
+float ItemRules::GetStatValue(int item, int stat) { return AmountAt(AllStatAmounts(item, stat), GetStatPoints(item, stat)); }
 
 int ItemRules::GetCostUpgrade(int item, int stat, int points) {
     const DropItemStat* found = FindDropItemStat(item, stat);
@@ -116,9 +117,7 @@ std::string ItemRules::GetItemInfo(int item, int stat) {
         next = LanguageManager::GetText("txt_item_upgrade") + ": ";
     if (amounts.empty()) return points < 1 ? next + text : text;
     const bool isDone = NextOf(item, stat) == Next::Nothing;
-    float value = points < 5 ? amounts[std::min(size_t(points), amounts.size() - 1)] : amounts.size() == 6 ? amounts[4]
-        + amounts[5] * float(points - 4) : amounts[4];
-    if (isDone) value = GetStatValue(item, stat);
+    float value = AmountAt(amounts, isDone ? points : points + 1);
     if ((item == 2 && stat == 1) || (item == 3 && stat == 2)) value *= 5;  // so much of the wait is gone
     const std::string percent = std::to_string(int(std::lround(value))) + "%";
     return isDone ? Format(text, percent) : next + Format(text, "<color=#6ff0b0>" + percent + "</color>");
