@@ -76,6 +76,12 @@ Node& BuildPopup(Node& node, Vec2 size, std::string_view header, bool hasExit) {
     return panel;
 }
 
+Node& BoardOf(Node& node) {
+    Node* board = &node;
+    while (board->Parent() && !board->Get<IBoard>()) board = board->Parent();
+    return *board;
+}
+
 void AddRays(Node& under, At at, float size) {
     Node& rays = Holder(under, at);
     for (int i = 0; i < 4; ++i) {

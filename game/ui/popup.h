@@ -48,6 +48,14 @@ public:
 template <class T>
 T& AddPopup(Node& board, const Builder& build) { return *board.MakeHidden(build).Get<T>(); }
 
+// One that stands there already.
+template <class T>
+T* FindPopup(Node& board) {
+    for (const Ref<Node>& child : board.Children())
+        if (T* popup = child->Get<T>()) return popup;
+    return nullptr;
+}
+
 // The way all panels come in whenever `shown` is, be game time running or standing still. Until they stand, they take no press.
 Clips& AddEntrance(Node& shown, Node& panel);
 // The same for popups, with "Hide", which ends in the popup's OffBoard.
@@ -56,6 +64,9 @@ Clips& AddPopupClips(Node& popup, Node& panel);
 // Cover, panel, title and close button, with clips and its place in front of others; what the popup holds goes on the panel that it gives.
 // A press beside it closes it, too, where there is a close button.
 Node& BuildPopup(Node& node, Vec2 size, std::string_view header, bool hasExit = true);
+
+// The board that a node belongs to; in a scene without boards, the scene.
+Node& BoardOf(Node& node);
 
 // Light that turns behind something worth having.
 void AddRays(Node& under, At at, float size);

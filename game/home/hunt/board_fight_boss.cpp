@@ -23,7 +23,7 @@ void Board_FightBoss::Shown() {
     GP_Datas::allAbilities.clear();
     const std::string level = Format("<size=4.6><color=#ffd75a>LV{0}</color></size>", FightBossRules::GetFightBossLevel(boss) + 1);
     textBossName->SetText(UpperCase(LanguageManager::GetText(StageBoss::OfFight(boss).name)) + "  " + level);
-    parentRewards->Show(boss);
+    parentRewards->Show(Shop_Pack::allFightBossRewards[size_t(boss)]);
     ShowPrice();
 }
 

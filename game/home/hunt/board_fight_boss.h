@@ -2,7 +2,7 @@
 
 #include "game/framework/base/board.h"
 #include "game/framework/base/events.h"
-#include "game/home/hunt/prizes.h"
+#include "game/ui/offers/reward_row.h"
 #include "game/ui/ways.h"
 
 namespace orbitfall {
@@ -13,7 +13,7 @@ class EnterBattle;
 class Board_FightBoss : public Board, public FightBossWay {
 public:
     Own<Label> textBossName;
-    Own<BossPrizes> parentRewards;
+    Own<RewardRow> parentRewards;
     Own<EnterBattle> entry;
 
     void Created() override;

@@ -16,10 +16,7 @@ static Node& BuildPrizes(Node& node, Board_FightBoss& board, At at, Vec2 size) {
     Node& panel = Holder(node, at);
     Picture(panel, "ui_panel", {0, 0}, size);
     Heading(panel, "txt_rewards", {0, size.y / 2 - 0.42f, -0.1}, {6, 0.5}, 0.4f).isLeaning = false;
-    board.parentRewards = Holder(panel, {0, -0.3, -0.1}).Add<BossPrizes>();
-    board.parentRewards->distance = 1.96f;
-    board.parentRewards->size = 1.24f;
-    board.parentRewards->isCentred = true;
+    board.parentRewards = AddRewardRow(panel, {0, -0.3, -0.1}, size.x - 0.4f, 1.96f, true);
     return panel;
 }
 

@@ -31,7 +31,7 @@ void Tab_Boss::Show(int boss) {
     textBossPower->SetText(isKnown ? Format("<color=#a8b2e0>{0}</color> {1}", text("txt_power"),
                                             Resource_Bar::GetLongNumber(FightBossRules::GetPower(boss))) : "??????");
     for (const Own<Label>* label : {&textBossName, &textBossPower}) (*label)->look.tint = isKnown ? White : Colour(0x7f8ac0u);
-    parentRewards->Show(boss, isKnown);
+    parentRewards->Show(Shop_Pack::allFightBossRewards[size_t(boss)], isKnown);
     ShowFigure(boss, isKnown);
 }
 

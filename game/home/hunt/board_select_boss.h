@@ -2,7 +2,7 @@
 
 #include "engine/motion/clips.h"
 #include "game/framework/base/board.h"
-#include "game/home/hunt/prizes.h"
+#include "game/ui/offers/reward_row.h"
 #include "game/ui/lists/list_filler.h"
 #include "game/ui/ways.h"
 #include "game/ui/widgets/land_window.h"
@@ -16,7 +16,7 @@ public:
     Own<LandWindow> land, cover;
     Own<Sprite> figure, glow, btnIconRenderer;
     Own<Label> textBossName, textBossPower, textCover;
-    Own<BossPrizes> parentRewards;
+    Own<RewardRow> parentRewards;
     Own<Node> bossLock, bossUnlock;  // what only a locked one shows, and only an open one
     Own<Clips> anim;
     Vec2 room;                       // of the figure; it may rise above the card

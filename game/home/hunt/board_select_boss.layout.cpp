@@ -59,7 +59,7 @@ static void BuildTab(Node& cell) {
     tab.button = node;
     BuildPoster(node, tab, size);
 
-    constexpr float button = 2.06f, prize = 0.99f;
+    constexpr float button = 2.06f;
     const float left = BossCard::text - width / 2, right = width / 2 - 0.15f - button / 2, room = width / 2 - left - 0.3f;
     const auto line = [&](float y, float height, float letters) -> Label& {
         Label& text = Text(node, "", {left + room / 2, y, 0}, letters);
@@ -71,9 +71,7 @@ static void BuildTab(Node& cell) {
     tab.textBossName = line(0.94f, 0.8f, 0.6f);
     tab.textBossName->isLeaning = true;
     tab.textBossPower = line(0.34f, 0.5f, 0.33f);
-    tab.parentRewards = Holder(node, {left + prize / 2 - 0.06f, -0.68, 0}).Add<BossPrizes>();
-    tab.parentRewards->distance = prize;
-    tab.parentRewards->size = 0.72f;
+    tab.parentRewards = AddRewardRow(node, {left - 0.06f, -0.68, 0}, right - button / 2 - left, 1.14f);
 
     tab.btnIconRenderer = Picture(node, "ui_button_red", {right, -0.64, 0}, {button, 1.16});
     tab.bossUnlock = tab.btnIconRenderer->node;

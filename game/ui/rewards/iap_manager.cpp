@@ -1,6 +1,5 @@
 #include "game/ui/rewards/iap_manager.h"
 
-#include "game/framework/base/board.h"
 #include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
@@ -31,12 +30,9 @@ std::string IAP_Manager::GetPriceText(int product) {
 }
 
 void IAP_Manager::Buy(Node& from, const Purchase& purchase, const Call<const Granted&>& onPaid, std::string_view price) {
-    Node* board = &from;
-    while (board->Parent() && !board->Get<IBoard>()) board = board->Parent();
-    TestPurchase* popup = nullptr;
-    for (const Ref<Node>& child : board->Children())
-        if (TestPurchase* known = child->Get<TestPurchase>()) popup = known;
-    if (!popup) popup = &AddNotice<TestPurchase>(*board);
+    Node& board = BoardOf(from);
+    TestPurchase* popup = FindPopup<TestPurchase>(board);
+    if (!popup) popup = &AddNotice<TestPurchase>(board);
     popup->Ask(purchase, price.empty() ? GetPriceText(purchase.product) : std::string(price), onPaid);
 }
 
