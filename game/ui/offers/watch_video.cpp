@@ -1,0 +1,24 @@
+#include "game/ui/offers/watch_video.h"
+
+#include "game/framework/base/language_manager.h"
+#include "game/framework/base/network.h"
+#include "game/ui/popup_notices.h"
+
+namespace orbitfall {
+
+class NoVideo : public Popup_Notices {};
+
+void WatchVideo(Node& from, AdPos place, const Call<>& onDue) {
+    Node& board = BoardOf(from);
+    const bool isOnline = Network::InternetAccess();
+    if (GameDatas::IsProVersion() || (isOnline && AdsCaller::IsRewardedVideoReady())) {
+        const auto tell = [onDue](bool isDue) { if (isDue) onDue(); };
+        return AdsCaller::ShowRewardedVideo(place, {}, {*board.Components().front(), tell});
+    }
+    NoVideo* notice = FindPopup<NoVideo>(board);
+    if (!notice) notice = &AddNotice<NoVideo>(board);
+    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
+    notice->SetPopup(text(isOnline ? "txt_testvideo" : "txt_nointernet"), text(isOnline ? "txt_novideo" : "txt_nointernet_desc"));
+}
+
+}  // namespace orbitfall
