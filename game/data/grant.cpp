@@ -1,13 +1,12 @@
 #include "game/data/grant.h"
 
 #include "game/data/devices/device.h"
-#include "game/data/game_datas.h"
+#include "game/data/offers/premium_rules.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/price.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/ship_trial.h"
-#include "game/framework/base/events.h"
 
 namespace orbitfall {
 
@@ -21,13 +20,6 @@ static void GrantDevices(Granted& granted, int kind, int amount, int id) {
     Device_Saved_Data::Backup();
 }
 
-static void GrantMembership(int days) {
-    GameDatas::SetProExpiryDateTime(86400.0 * days);
-    GameDatas::SetIsCollectPremiumDailyGift(false);  // members get one today
-    Post<EventID::UpdatePremium>();
-    Post<EventID::GRUpdate>(TypeResource::Energy);
-}
-
 static void GrantOne(Granted& granted, int kind, int amount, int id) {
     if (Reward::IsDevice(kind)) return GrantDevices(granted, kind, amount, id);
     constexpr double loan = 900;
@@ -37,7 +29,7 @@ static void GrantOne(Granted& granted, int kind, int amount, int id) {
     }
     if (kind == Reward::TryShip && (id = ShipTrial::LendShip(loan)) == -1) return;
     if (kind == Reward::VipPoint) granted.vipLevel = VipRules::ReachVip(amount);
-    else if (kind == Reward::Premium) GrantMembership(amount);
+    else if (kind == Reward::Premium) PremiumRules::Extend(86400.0 * amount);
     else Stock::Add(kind, amount, id);
     granted.items.push_back({kind, amount, id});
 }

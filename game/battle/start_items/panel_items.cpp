@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/store/store.h"
-#include "engine/time/random.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
@@ -32,20 +31,6 @@ void Item_Slot::ShowNumber(Sprite& box, Label& text, int number) {
 }
 
 // --- the free item
-
-static constexpr const char* timeFreeItemEnds = "TIME_FREE_START_ITEMS";
-
-double Item_Row::SecondsFree() {
-    DateTime end;
-    return DateTime::Read(Store::Get(timeFreeItemEnds, std::string()), end) ? (end - DateTime::Now()).TotalSeconds() : 0;
-}
-
-void Item_Row::AddTimeFree(double seconds) { MyLibrary::SaveDateTime(timeFreeItemEnds, DateTime::Now().AddSeconds(std::max(0., SecondsFree()) + seconds)); }
-
-void Item_Row::ResetFreeItem() {
-    Store::Set(timeFreeItemEnds, "");
-    IndexItemFree = -1;
-}
 
 void Item_Row::ShowTimeFree() {
     Label& text = *listSlots[size_t(std::clamp<int>(IndexItemFree, 0, ItemCount - 1))]->textTimeFree;
@@ -125,10 +110,8 @@ void Panel_Items::Shown() {
 
 void Panel_Items::TakeVipGift() {
     IsVipFreeItems = 0;
-    if (IndexItemFree < 0) IndexItemFree = Random::Int(0, ItemCount);
     const auto& minutes = VipRules::TimeFreeItems;
-    AddTimeFree(60 * minutes[size_t(std::clamp(GameDatas::PlayerVipLevel() - 1, 0, int(minutes.size()) - 1))]);
-    Stage_Datas::SetItemSelected(IndexItemFree, true);
+    GiveItem(60 * minutes[size_t(std::clamp(GameDatas::PlayerVipLevel() - 1, 0, int(minutes.size()) - 1))]);
 }
 
 void Panel_Items::ShowLesson() {

@@ -1,11 +1,10 @@
-// Up to four items that help in a battle, chosen before it or for a revive. One of them may be free for a while: a gift of the VIP
-// levels and of the video wheel.
+// Up to four items that help in a battle, chosen before it or for a revive.
 #pragma once
 
 #include <array>
 
 #include "game/battle/start_items/popup_buy_item.h"
-#include "game/framework/base/saved_amount.h"
+#include "game/data/offers/free_item.h"
 #include "game/ui/marker.h"
 
 namespace orbitfall {
@@ -20,13 +19,9 @@ public:
     static void ShowNumber(Sprite& box, Label& text, int number);  // the ground is as wide as the number needs
 };
 
-class Item_Row : public Component {
+class Item_Row : public Component, public FreeItem {
 public:
-    static constexpr int ItemCount = 4;
-    static constexpr SavedAmount IsVipFreeItems{"IS_VIP_FREE_ITEMS"};                       // a gift that waits for the next look at the row
-    static constexpr SavedAmount IndexItemFree{"START_ITEM_FREE_INDEX", -1, -1, true};      // -1: none is free
-    static void AddTimeFree(double seconds);
-    static void ResetFreeItem();
+    static constexpr SavedAmount IsVipFreeItems{"IS_VIP_FREE_ITEMS"};  // a gift that waits for the next look at the row
 
     std::array<Ref<Item_Slot>, ItemCount> listSlots;
     Own<Popup_BuyItem> popupScript;
@@ -40,7 +35,6 @@ protected:
     virtual void PointAt(int item) { oldSlot = item; }
 
 private:
-    static double SecondsFree();
     void ShowSlot(int item);
     void Refresh();
     void OnEndBuyItems();

@@ -2,6 +2,7 @@
 
 #include "game/data/game_datas.h"
 #include "game/data/offers/gem_shop_rules.h"
+#include "game/data/offers/spin_rules.h"
 #include "game/data/offers/video_coins.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/ships/reborn_rules.h"
@@ -28,8 +29,8 @@ static constexpr DailyReset::Entry dailyEntries[] = {
     {"Board_Challange.Renew", &ChallangeRules::Renew},
     {"Map_Get_Datas.DailyReset", &Map_Get_Datas::DailyReset},
     {"Board_Endgame.xCoinRewardedVideoCount", [] { VideoCoins::xCoinRewardedVideoCount = 0; }},
-    {"Popup_WatchVideos.ResetDaily", nullptr},
-    {"Popup_WatchVideosOld.ResetDaily", nullptr},
+    {"Popup_WatchVideos.ResetDaily", &SpinRules::ResetDaily},
+    {"Popup_WatchVideosOld.ResetDaily", &VideoListRules::ResetDaily},
     {"Board_Reborn.ResetStocks", &RebornRules::ResetStocks},
     {"Board_BattlePass.DailyShowPromoIAP", nullptr},
     {"Board_ShopGems.DailyReset", &GemShopRules::DailyReset},

@@ -6,6 +6,7 @@
 #include "engine/log.h"
 #include "engine/store/store.h"
 #include "game/data/offers/gem_shop_rules.h"
+#include "game/data/offers/premium_rules.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_saved_datas.h"
@@ -25,6 +26,8 @@ static constexpr struct {
     {"Ship", [](const Purchase& ship) { Player_Saved_Datas::SetPlayerUnlocked(ship.id, PurchaseType::IAP); }},
     {"ShipRank", [](const Purchase& ship) { Player_Saved_Datas::SetPlayerRank(ship.id, ship.value); }},
     {"TechLab", [](const Purchase&) { LabRules::UpgradeFully(); }},
+    {"PremiumWeek", [](const Purchase&) { PremiumRules::BoughtWeek(); }},
+    {"PremiumForever", [](const Purchase&) { PremiumRules::Extend(0); }},
     {"Drone", [](const Purchase& drone) { Drone_Saved_Datas::SetDroneUnlocked(drone.id, PurchaseType::IAP); }},
 };
 

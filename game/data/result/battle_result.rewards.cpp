@@ -11,6 +11,7 @@
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/grant.h"
+#include "game/data/offers/spin_rules.h"
 #include "game/data/offers/triple_coins.h"
 #include "game/data/rating_rules.h"
 #include "game/data/result/battle_result.h"
@@ -209,6 +210,7 @@ void BattleResult::BookBonuses() {
         {MapRules::MoreDroneExp, {.DroneExp = 3000}}, {MapRules::MoreDroneCards, {.DroneCards = 5}}, {MapRules::MoreShipCards, {.PlayerCards = 5}}};
     for (const auto& [offer, pack] : offers)
         if (MapRules::IsActived(offer)) AddGifts(pack, BonusTag());
+    AddGifts(SpinRules::BonusOfVictory(coinCount), BonusTag());
 }
 
 }  // namespace orbitfall

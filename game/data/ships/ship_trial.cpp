@@ -19,13 +19,13 @@ bool ShipTrial::IsOwned(int id) { return IsDrone(id) ? Drone_Saved_Datas::IsDron
 
 // --- lending
 
-int ShipTrial::LendShip(double seconds) {
-    const ShipTrial trial = GetShipToTry();
+int ShipTrial::Lend(const ShipTrial& trial, double seconds) {
     if (trial.ID == -1) return -1;
+    const bool isDrone = IsDrone(trial.ID);
     SetTimeTrial(trial, seconds);
-    for (int slot : {0, 1}) SetSaveSlotShip(slot, Player_Saved_Datas::GetPlayerUsed(slot));
-    if (Player_Saved_Datas::GetPlayerUsed(0) != trial.ID && Player_Saved_Datas::GetPlayerUsed(1) != trial.ID)
-        Player_Saved_Datas::SetPlayerUsed(0, trial.ID);
+    for (int slot : {0, 1}) (isDrone ? SetSaveSlotDrone : SetSaveSlotShip)(slot, InSlot(slot, isDrone));
+    if (InSlot(0, isDrone) != trial.ID && InSlot(1, isDrone) != trial.ID)
+        (isDrone ? Drone_Saved_Datas::SetDroneUsed : Player_Saved_Datas::SetPlayerUsed)(0, trial.ID);
     CheckTrial::isChecking = true;
     CheckTrial::resetEvent();
     return trial.ID;

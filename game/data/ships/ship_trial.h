@@ -15,7 +15,8 @@ struct ShipTrial {
     int Level = 0;
 
     // --- lends, and puts what is lent into the player's slots
-    static int LendShip(double seconds);                 // the ship, or -1
+    static int LendShip(double seconds) { return Lend(GetShipToTry(), seconds); }    // the ship, or -1
+    static int LendDrone(double seconds) { return Lend(GetDroneToTry(), seconds); }  // the same
     static std::vector<int> LendDrones(double seconds);  // one for each slot, if there are any
 
     static ShipTrial GetShipToTry();
@@ -38,6 +39,7 @@ struct ShipTrial {
     static bool IsOwned(int id);
 
 private:
+    static int Lend(const ShipTrial& trial, double seconds);
     static int DrawShip();
 };
 
