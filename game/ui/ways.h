@@ -2,6 +2,7 @@
 // and whoever leads there writes it, without knowing the board.
 #pragma once
 
+#include "engine/scene/signal.h"
 #include "game/framework/base/board.h"
 
 namespace orbitfall {
@@ -33,7 +34,9 @@ struct ShopWay {
     static inline BoardID backBoard = BoardID::BoardHome;
     static inline ShopTab tab = ShopTab::Coins;  // the one to begin with
     static void Open(ShopTab tab);               // from any board, which it comes back to
-    static void OpenTabStatic(ShopTab) {}        // of the open shop
+    static void OpenTabStatic(ShopTab newTab) { openTab(newTab); }
+protected:
+    static inline Call<ShopTab> openTab;         // of the open shop
 };
 
 struct LabWay {

@@ -42,6 +42,7 @@
 #include "game/home/hunt/board_fight_boss.h"
 #include "game/home/hunt/board_select_boss.h"
 #include "game/home/map/board_maps.h"
+#include "game/home/shop/board_shop.h"
 #include "game/home/stage/board_stage.h"
 #include "game/home/units/board_units.h"
 #include "game/online/line/ads_caller.h"
@@ -72,6 +73,7 @@ void Application::RegisterAll() {
     AddUnitBoards();
     AddItemsBoard();
     AddDroidsBoard();
+    AddShopBoard();
     AddSettingsTemplates();
     AddBattle();
     TextIcons::Set(0, "icon_coin");

@@ -1,0 +1,52 @@
+#include "game/home/shop/board_shop.h"
+
+#include "game/data/game_datas.h"
+#include "game/data/offers/big_shop_rules.h"
+#include "game/data/offers/vip_rules.h"
+#include "game/framework/base/language_manager.h"
+
+namespace orbitfall {
+
+void Board_Shop::Created() {
+    openTab = {*this, &Board_Shop::OpenTab};
+    Listen<EventID::GRUpdate>(*this, &Board_Shop::ShowVip);
+}
+
+void Board_Shop::Shown() {
+    OpenTab(tab);
+    ShowVip();
+    Start(RefreshDots());
+}
+
+void Board_Shop::OpenTab(ShopTab newTab) {
+    if (node.IsActive()) tabManager->OpenTabIndex(int(newTab));
+}
+
+void Board_Shop::ShowVip() {
+    const int level = GameDatas::PlayerVipLevel();
+    textVipLevel->SetText(Format("VIP {0}", level));
+    vipProgress->SetNumbers(GameDatas::VipPoints, VipRules::listVipPointNeeds[size_t(level)]);
+}
+
+Routine Board_Shop::RefreshDots() {
+    while (true) {
+        tabManager->SetFocus(int(ShopTab::Sale), BigShopRules::HasFreeDevice());
+        co_await Seconds(1);
+    }
+}
+
+void Board_Shop::CloseBoard() {
+    backBoard = BoardID::BoardHome;
+    Board::CloseBoard();
+}
+
+void Board_Shop::OnPressedButtonBack() {
+    const BoardID back = backBoard;
+    if (back != BoardID::BoardVip) return Post<EventID::OpenBoard>({back, LoadBoardMode::Single});
+    Post<EventID::OpenBoard>({BoardID::BoardHome, LoadBoardMode::Single});
+    if (VipWay::backBoard == BoardID::BoardHome) Post<EventID::OpenBoard>({BoardID::BoardVip, LoadBoardMode::PopUp});
+}
+
+void Board_Shop::OnPressedButtonOpenBoardVip() { Post<EventID::OpenBoard>({BoardID::BoardVip, LoadBoardMode::PopUp}); }
+
+}  // namespace orbitfall
