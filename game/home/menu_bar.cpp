@@ -8,6 +8,7 @@
 #include "game/data/offers/big_shop_rules.h"
 #include "game/data/offers/combo_rules.h"
 #include "game/data/offers/energy_shop_rules.h"
+#include "game/data/offers/free_supplies_rules.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/board_manager.h"

@@ -1,6 +1,7 @@
 #include "game/data/daily/daily_reset.h"
 
 #include "game/data/game_datas.h"
+#include "game/data/offers/big_shop_rules.h"
 #include "game/data/offers/gem_shop_rules.h"
 #include "game/data/offers/spin_rules.h"
 #include "game/data/offers/video_coins.h"
@@ -41,7 +42,7 @@ static constexpr DailyReset::Entry dailyEntries[] = {
     {"TrialManager.Reset", &TrialManager::Reset},
     {"Popup_Profile.CountDailyReport", nullptr},
     {"Shop_Gifts.CheckResetVideos", nullptr},
-    {"Board_BigShop.ResetDaily", nullptr},
+    {"Board_BigShop.ResetDaily", &BigShopRules::ResetDaily},
     {"Board_Ranks.AutoOpen", nullptr},
     {"Shop_Gifts.SetDontShowToDay", nullptr},
 };

@@ -1,0 +1,224 @@
+#include <map>
+#include <set>
+
+#include "engine/store/store.h"
+#include "engine/time/clock.h"
+#include "engine/time/random.h"
+#include "game/data/devices/device.h"
+#include "game/data/game_datas.h"
+#include "game/data/offers/big_shop_rules.h"
+#include "game/data/offers/energy_shop_rules.h"
+#include "game/data/offers/free_supplies_rules.h"
+#include "game/data/price.h"
+#include "game/data/tech/tech_datas.h"
+#include "game/framework/base/date_time.h"
+#include "tests/engine/world.h"
+
+namespace orbitfall {
+
+struct MarketTest : World {
+    using Offer = BigShopRules::Offer;
+    MarketTest() {
+        Store::Open("");
+        Random::Seed(7);
+        At(0);
+        Device_Saved_Data::ForgetProcess();
+    }
+    ~MarketTest() override { Clock::FollowMachine(); }
+    static void At(double seconds) { Clock::Set(DateTime::Of(2026, 5, 4).AddSeconds(seconds).ticks); }
+    static std::vector<Offer> Offers() {
+        std::vector<Offer> offers;
+        for (int group = 0; group < BigShopRules::Groups; ++group)
+            for (int place = 0; place < BigShopRules::Places; ++place) offers.push_back(BigShopRules::GetOffer(group, place));
+        return offers;
+    }
+    static void Put(int group, int place, int row, int percent) {
+        Store::Set(Key("SHOP_PACK_", group, place), row);
+        Store::Set(Key("SHOP_SALEOFF_", group, place), percent);
+        Store::Set(Key("SHOP_STOCK_", group, place), 0);
+    }
+};
+
+TEST_F(MarketTest, PricesAndAmounts) {
+    Store::Set("ResourcePackValues7", 30);
+    const struct { int group, row, percent, kind, id, amount, coins, gems, stock; } cases[] = {
+        {0, 0, 80, Reward::Energy, 0, 50, 0, 24, 2},          {0, 0, 0, Reward::Energy, 0, 20, 0, 0, 2},
+        {0, 4, 83, Reward::Item1, 0, 3, 5976, 0, 2},          {0, 2, 0, Reward::Overdrive, 0, 1, 0, 0, 2},
+        {0, 7, 25, Reward::WingCoins, 0, 30, 0, 120, 1},      {1, 1, 41, Reward::DeviceA, 0, 1, 0, 410, 1},
+        {1, 2, 0, Reward::DeviceC, 0, 1, 0, 0, 2},            {2, 0, 9, Reward::DroneCards, 20001, 3, 0, 31, 1},
+        {2, 10, 9, Reward::PlayerCards, 10001, 3, 0, 58, 1},  {2, 24, 11, Reward::PlayerCards, 10015, 3, 0, 72, 1},
+        {2, 25, 4, Reward::PlayerCards, 10017, 3, 0, 26, 1},  {2, 27, 0, Reward::PlayerCards, 10020, 1, 0, 0, 2},
+    };
+    for (const auto& c : cases) {
+        Put(c.group, 1, c.row, c.percent);
+        const Offer offer = BigShopRules::GetOffer(c.group, 1);
+        const auto told = std::tuple(offer.kind, offer.id, offer.amount, offer.price.Gcoins, offer.price.Gems, offer.maxStock);
+        EXPECT_EQ(told, std::tuple(c.kind, c.id, c.amount, c.coins, c.gems, c.stock)) << c.group << ", row " << c.row;
+    }
+    Put(2, 1, 28, 50);
+    EXPECT_EQ(BigShopRules::GetOffer(2, 1).Left(), 0) << "there is no such row";
+}
+
+TEST_F(MarketTest, WhatIsDrawn) {
+    int draws = 0, withFree = 0;
+    for (const bool isRich : {false, true}) {
+        GameDatas::StarCount = isRich ? 25 : 24;
+        Tech_Datas::SetTechStatPoints(4, isRich);
+        std::set<int> kinds, units;
+        for (int i = 0; i < 400; ++i, ++draws) {
+            BigShopRules::ResetShop(true);
+            std::set<std::pair<int, int>> seen;
+            std::map<int, int> freeOnes;
+            for (const Offer& offer : Offers()) {
+                EXPECT_TRUE(offer.Left() && offer.amount) << offer.kind;
+                if (offer.group != BigShopRules::Devices) EXPECT_TRUE(seen.insert({offer.kind, offer.id}).second) << "twice beside itself";
+                if (offer.group == BigShopRules::Units) units.insert(offer.id);
+                if (offer.kind == Reward::WingCoins)
+                    EXPECT_TRUE(!offer.IsFree() && offer.amount >= 15 && offer.amount <= 45 && offer.amount % 3 == 0);
+                if (offer.IsFree()) ++freeOnes[offer.group];
+                else kinds.insert(offer.kind);
+            }
+            withFree += !freeOnes.empty();
+            for (const auto& [group, count] : freeOnes) EXPECT_EQ(count, 1) << group;
+        }
+        EXPECT_EQ(kinds.count(Reward::WingCoins), isRich);
+        EXPECT_EQ(kinds.count(Reward::Overdrive), isRich);
+        EXPECT_EQ(units.size(), 28u);
+    }
+    EXPECT_NEAR(double(withFree) / draws, 0.88, 0.05);  // only devices: a third of 70%, and half of it is taken back
+}
+
+TEST_F(MarketTest, MembersAreSoldNoEnergy) {
+    BigShopRules::ResetShop(true);
+    Put(0, 1, 0, 80);
+    BigShopRules::ResetShop(false);
+    EXPECT_EQ(BigShopRules::GetOffer(0, 1).kind, Reward::Energy) << "it stays between two draws";
+    const int device = BigShopRules::GetOffer(1, 0).kind;
+    GameDatas::SetProExpiryDateTime(86400);
+    for (int i = 0; i < 60; ++i) {
+        BigShopRules::ResetShop(i > 0);
+        for (int place = 0; place < 3; ++place) EXPECT_NE(BigShopRules::GetOffer(0, place).kind, Reward::Energy);
+        if (i == 0) EXPECT_EQ(BigShopRules::GetOffer(1, 0).kind, device);
+    }
+}
+
+TEST_F(MarketTest, Buying) {
+    Put(2, 0, 10, 9);
+    const Offer cards = BigShopRules::GetOffer(2, 0);
+    GameDatas::Gems = 57;
+    EXPECT_FALSE(BigShopRules::Buy(cards)) << "a gem short";
+    GameDatas::Gems = 1000;
+    const int before = Stock::Count(Reward::PlayerCards, 10001);
+    EXPECT_TRUE(BigShopRules::Buy(cards));
+    EXPECT_FALSE(BigShopRules::Buy(cards)) << "there was one";
+    EXPECT_EQ(GameDatas::Gems, 942);
+    EXPECT_EQ(Stock::Count(Reward::PlayerCards, 10001), before + 3);
+
+    // The second free one asks for a video, once the player knows how it goes.
+    for (const int drawn : {1, 2}) {
+        Put(1, 0, 2, 0);
+        Store::Set("FreeDevices1", drawn);
+        for (const bool isSecond : {false, true}) {
+            const Offer box = BigShopRules::GetOffer(1, 0);
+            EXPECT_EQ(box.isVideo, isSecond && drawn > 1);
+            const std::optional<Granted> granted = BigShopRules::Buy(box);
+            ASSERT_TRUE(granted && granted->items.size() == 1);
+            EXPECT_EQ(granted->items[0].kind, Reward::DeviceC);
+        }
+        EXPECT_FALSE(BigShopRules::Buy(BigShopRules::GetOffer(1, 0)));
+    }
+
+    // What was on sale when the question opened is what one gets.
+    Put(0, 0, 0, 80);
+    const Offer energy = BigShopRules::GetOffer(0, 0);
+    Put(0, 0, 3, 80);
+    const int had = GameDatas::Energy;
+    EXPECT_TRUE(BigShopRules::Buy(energy));
+    EXPECT_EQ(GameDatas::Energy, had + 50);
+    EXPECT_EQ(BigShopRules::GetOffer(0, 0).bought, 0);
+}
+
+TEST_F(MarketTest, BoxesHoldTheRanksThatTheyTell) {
+    const std::map<int, std::set<int>> expected = {{0, {0, 1}}, {1, {0, 1, 2}}, {2, {1, 2, 3}}};
+    for (const auto& [row, ranks] : expected) {
+        std::set<int> found;
+        for (int i = 0; i < 3000; ++i) {
+            Put(1, 0, row, 50);
+            found.insert(BigShopRules::GetRandomIndex(BigShopRules::GetOffer(1, 0).DeviceRates()));
+        }
+        EXPECT_EQ(found, ranks) << "box " << row;
+    }
+    EXPECT_EQ(BigShopRules::GetRandomIndex({}), 0);
+}
+
+TEST_F(MarketTest, NewDraws) {
+    GameDatas::Gems = 500;
+    EXPECT_TRUE(BigShopRules::HasFreeDevice()) << "nobody has been there yet";
+    BigShopRules::ResetDaily();
+    EXPECT_TRUE(BigShopRules::reset());
+    BigShopRules::ResetShop(true);
+    for (const int cost : {0, 30, 90, 150, 150}) {
+        EXPECT_EQ(BigShopRules::GetResetCost(), cost);
+        EXPECT_TRUE(BigShopRules::BuyReset());
+    }
+    EXPECT_EQ(GameDatas::Gems, 80);
+    EXPECT_FALSE(BigShopRules::BuyReset());
+    BigShopRules::ResetDaily();
+    EXPECT_EQ(BigShopRules::GetResetCost(), 30);
+
+    const struct { double at; bool isDue; } clock[] = {{21599, false}, {21600, true}, {30000, false}, {20000, true}, {41600, true}};
+    for (const auto& c : clock) {
+        At(c.at);
+        EXPECT_EQ(BigShopRules::reset(), c.isDue) << c.at;
+    }
+    for (const Offer& offer : Offers())
+        if (offer.IsFree()) BigShopRules::Buy(offer);
+    EXPECT_FALSE(BigShopRules::HasFreeDevice());
+    Put(2, 2, 0, 0);
+    EXPECT_TRUE(BigShopRules::HasFreeDevice());
+}
+
+TEST_F(MarketTest, EnergyShop) {
+    GameDatas::Gems = 59;
+    const int before = GameDatas::Energy;
+    EXPECT_TRUE(EnergyShopRules::BuyEnergy());
+    EXPECT_FALSE(EnergyShopRules::BuyEnergy());
+    EXPECT_EQ(GameDatas::Gems, 29);
+    const struct { double at; bool isDue; } clock[] = {{0, true}, {3599, false}, {3600, true}, {100, false}, {7200, true}};
+    int free = 0;
+    for (const auto& c : clock) {
+        At(c.at);
+        free += c.isDue;
+        EXPECT_EQ(EnergyShopRules::SecondsLeft() == 0, c.isDue) << c.at;
+        EXPECT_EQ(EnergyShopRules::CollectFreeEnergy(), c.isDue) << c.at;
+    }
+    EXPECT_EQ(GameDatas::Energy, before + 50 + 30 * free);
+    EXPECT_EQ(EnergyShopRules::GetExchangeGemsFromEnergy(50), -1);
+    GameDatas::SetProExpiryDateTime(86400);
+    for (const auto& [energy, gems] : {std::pair{50, 30}, {30, 18}, {25, 15}, {1, 0}})
+        EXPECT_EQ(EnergyShopRules::GetExchangeGemsFromEnergy(energy), gems);
+}
+
+TEST_F(MarketTest, FreeSupplies) {
+    const struct { double at; bool isDue; } clock[] = {
+        {0, true}, {43199, false}, {43200, true}, {50, false}, {43249, false}, {43250, true}};
+    std::set<int> kinds;
+    for (const auto& c : clock) {
+        At(c.at);
+        const std::vector<Granted::Item> offered = TimeFreeRewardPack::Cards();
+        std::map<int, int> expected;
+        for (const Granted::Item& card : offered) {
+            expected[card.id] = Stock::Count(card.kind, card.id);
+            kinds.insert(card.kind);
+        }
+        if (c.isDue)
+            for (const Granted::Item& card : offered) ++expected[card.id];
+        EXPECT_EQ(TimeFreeRewardPack::IsTimeAdsReady(), c.isDue) << c.at;
+        EXPECT_EQ(TimeFreeRewardPack::Collect().items.size(), c.isDue ? 4u : 0u) << c.at;
+        for (const Granted::Item& card : offered) EXPECT_EQ(Stock::Count(card.kind, card.id), expected[card.id]);
+        if (!c.isDue) EXPECT_EQ(TimeFreeRewardPack::Cards()[3].id, offered[3].id) << "they wait";
+    }
+    EXPECT_EQ(kinds.size(), 2u) << "ships and drones";
+}
+
+}  // namespace orbitfall
