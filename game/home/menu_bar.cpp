@@ -5,13 +5,12 @@
 #include "game/data/daily/login_rules.h"
 #include "game/data/daily/quest_rules.h"
 #include "game/data/game_datas.h"
-#include "game/data/offers/big_shop_rules.h"
 #include "game/data/offers/combo_rules.h"
 #include "game/data/offers/energy_shop_rules.h"
-#include "game/data/offers/free_supplies_rules.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/board_manager.h"
+#include "game/ui/focus_system.h"
 #include "game/ui/screen/camera_scaler.h"
 #include "game/ui/ways.h"
 #include "game/ui/widgets/marks.h"
@@ -126,8 +125,8 @@ void Menu_Bar::OnSelectButton(int indexChoose) {
 
 Routine Menu_Bar::RefreshDots() {
     while (true) {
-        allButtons[Shop]->SetFocus(BigShopRules::HasFreeDevice());
-        allButtons[Packs]->SetFocus(TimeFreeRewardPack::IsTimeAdsReady() || ComboRules::IsHasTrialPack());
+        allButtons[Shop]->SetFocus(Focus_System::IsHasFocusShop());
+        allButtons[Packs]->SetFocus(Focus_System::IsHasFocusSupplies() || ComboRules::IsHasTrialPack());
         allButtons[Quests]->SetFocus(QuestRules::IsFocus());
         co_await Seconds(1);
     }

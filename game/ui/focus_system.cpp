@@ -16,9 +16,12 @@ namespace orbitfall {
 
 bool Focus_System::HasHomeFocus() {
     if (DataTutorials::IndexTutorial() <= DataTutorials::MaxIndexTutorial) return false;
-    return IsHasFocusDroneUnlock() || BigShopRules::HasFreeDevice() || LoginRules::IsCanCollectLogin() || VipRules::HasFreeGift() ||
-           QuestRules::IsFocus() || TimeFreeRewardPack::IsTimeAdsReady();
+    return IsHasFocusDroneUnlock() || IsHasFocusShop() || LoginRules::IsCanCollectLogin() || VipRules::HasFreeGift() ||
+           QuestRules::IsFocus() || IsHasFocusSupplies();
 }
+
+bool Focus_System::IsHasFocusShop() { return BoardManager::Exists(BoardID::BoardShopBig) && BigShopRules::HasFreeDevice(); }
+bool Focus_System::IsHasFocusSupplies() { return BoardManager::Exists(BoardID::BoardCombo) && TimeFreeRewardPack::IsTimeAdsReady(); }
 
 bool Focus_System::IsHasFocusDroneUnlock() {
     if (!BoardManager::Exists(BoardID::BoardDrones)) return false;

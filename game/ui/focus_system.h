@@ -8,6 +8,8 @@ public:
     static bool HasHomeFocus();             // on the home buttons of other boards
     static bool IsHasFocusDroneUnlock();    // the stars are enough for another drone
     static bool IsHasFocusUpgrade();        // the coins are enough for a step in the tech lab
+    static bool IsHasFocusShop();           // its market has something free
+    static bool IsHasFocusSupplies();       // free cards wait among the packs
 };
 
 }  // namespace orbitfall

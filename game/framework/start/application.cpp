@@ -44,6 +44,7 @@
 #include "game/home/map/board_maps.h"
 #include "game/home/shop/board_shop.h"
 #include "game/home/stage/board_stage.h"
+#include "game/home/supplies/board_shop_energy.h"
 #include "game/home/units/board_units.h"
 #include "game/online/line/ads_caller.h"
 #include "game/ui/popup_notices.h"
@@ -74,6 +75,7 @@ void Application::RegisterAll() {
     AddItemsBoard();
     AddDroidsBoard();
     AddShopBoard();
+    AddEnergyShop();
     AddSettingsTemplates();
     AddBattle();
     TextIcons::Set(0, "icon_coin");

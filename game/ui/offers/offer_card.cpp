@@ -14,16 +14,10 @@ namespace orbitfall {
 
 // --- the card
 
-static Colour LightOf(int rank) {
-    constexpr Colour lights[] = {Colour(0xaeb9dau), Colour(0x7fe9a4u), Colour(0x78c6ffu), Colour(0xc8a0ffu), Colour(0xffdf6cu),
-                                 Colour(0xff947eu), Colour(0xffd6f6u)};
-    return lights[std::clamp(rank, 0, 6)];
-}
-
 void OfferCard::SetRank(int rank) {
     ground->picture = &Pictures::Get(RankPicture("ui_offer_", rank));
-    name->foot = LightOf(rank);
-    for (const Ref<Node>& ray : rays->Child(0).Children()) ray->Get<Sprite>()->look.tint = LightOf(rank).Faded(0.1f);
+    name->foot = RankLight(rank);
+    for (const Ref<Node>& ray : rays->Child(0).Children()) ray->Get<Sprite>()->look.tint = RankLight(rank).Faded(0.1f);
 }
 
 void OfferCard::Resize(Vec2 size) {

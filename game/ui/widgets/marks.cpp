@@ -103,6 +103,12 @@ std::string RankPicture(std::string_view kind, int rank) {
     return name;
 }
 
+Colour RankLight(int rank) {
+    constexpr Colour lights[] = {Colour(0xaeb9dau), Colour(0x7fe9a4u), Colour(0x78c6ffu), Colour(0xc8a0ffu), Colour(0xffdf6cu),
+                                 Colour(0xff947eu), Colour(0xffd6f6u)};
+    return lights[std::clamp(rank, 0, 6)];
+}
+
 void RankBadge::Show(int rank) {
     plate->picture = &Pictures::Get(RankPicture("ui_rank_", rank));
     letter->SetText(Player_Get_Datas::listRankStrings[size_t(rank)]);

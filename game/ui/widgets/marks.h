@@ -25,6 +25,7 @@ Label& SectionHeading(Node& under, std::string_view text, At at, float width);
 
 // What belongs to ranks: "ui_slot_" for frames, "ui_rank_" for the ground of a letter.
 std::string RankPicture(std::string_view kind, int rank);
+Colour RankLight(int rank);
 
 // The letter of a rank on its colour.
 class RankBadge : public Component {

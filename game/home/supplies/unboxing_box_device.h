@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/home/hangar/device_parts.h"
+
+namespace orbitfall {
+
+// One device that came out of the box.
+class UnboxedDevice : public Component {
+public:
+    Own<DeviceCell> cell;
+    Own<RankBadge> rank;
+    Own<Label> textName, textLevel;
+    Own<StatLines> stats;
+    Ref<Sprite> ground;        // in the rank's colour
+    void Show(const gear::Device& device);
+};
+
+// A box opens, and up to three devices rise out of it. They are in the inventory already.
+class UnboxingBoxDevice : public PopupPanel {
+public:
+    static constexpr size_t MaxDevices = 3;
+
+    Call<> eventExit;
+    Own<Clips> box;
+    Own<Sprite> boxClosed, boxBack, boxFront;
+    Own<Node> parentBox, rays;
+    Own<UnboxedDevice> single;                                  // has the screen to itself
+    std::array<Own<UnboxedDevice>, MaxDevices> parentBoxDevices;  // several, from the upper one down
+
+    void SetDevice(int rankOfBox, const std::vector<gear::Device>& devices);
+    void OffBoard() override;
+
+private:
+    Routine Reveal();
+    std::vector<gear::Device> shown;
+};
+
+void BuildUnboxing(Node& node);
+
+}  // namespace orbitfall
