@@ -67,6 +67,14 @@ Sprite& Icon(ButtonEvents& button, std::string_view picture, float size) {
     return icon;
 }
 
+void SetButton(Node& button, std::string_view colour, std::string_view text) {
+    button.Get<Sprite>()->picture = &Pictures::Get("ui_button_" + std::string(colour));
+    Label& label = *button.GetBelow<Label>();
+    label.look.tint = colour == "slate" ? Colour(0xaab6eau) : White;
+    if (LanguageText* translated = label.node.Get<LanguageText>()) translated->SetKey(text);
+    else label.SetText(text);
+}
+
 void Ribbon::Late() {
     constexpr float margins = 1.3f, shortest = 4.4f;
     plate->size.x = std::max(shortest, text->Bounds().Size().x + margins);

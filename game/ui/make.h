@@ -60,6 +60,9 @@ Node& IconButton(Node& under, std::string_view name, std::string_view icon, std:
     return button.node;
 }
 
+// Another colour and other words for such a button, as what it does has changed. Slate ones are not worth a press now.
+void SetButton(Node& button, std::string_view colour, std::string_view text);
+
 // A title on its plate, which is as wide as the text needs; its node is called "header".
 class Ribbon : public Component {
 public:

@@ -1,5 +1,8 @@
 #include "game/data/daily/daily_reset.h"
 
+#include "game/data/daily/login_rules.h"
+#include "game/data/daily/quest_rules.h"
+#include "game/data/daily/time_gifts.h"
 #include "game/data/game_datas.h"
 #include "game/data/offers/big_shop_rules.h"
 #include "game/data/offers/gem_shop_rules.h"
@@ -16,16 +19,14 @@
 
 namespace orbitfall {
 
-static constexpr SavedAmount dailyLogInCount{"LogInDailyCount", 0, -1, true};
-
 static constexpr DailyReset::Entry dailyEntries[] = {
     {"FirstOpenGameCount", [] { StartCounts::SetFirstOpenGameCount(StartCounts::FirstOpenGameCount() + 1); }},
-    {"Board_GiftLogin.LogInCount", [] { dailyLogInCount += 1; }},
+    {"Board_GiftLogin.LogInCount", [] { LoginRules::LogInCount += 1; }},
     {"GameDatas.IsCollectPremiumDailyGift", [] { GameDatas::SetIsCollectPremiumDailyGift(false); }},
-    {"Board_GiftLogin.FisrtInit", nullptr},
-    {"Board_GiftLogin.IsNewDayLogIn", nullptr},
+    {"Board_GiftLogin.FisrtInit", &TimeGifts::OnNewDay},
+    {"Board_GiftLogin.IsNewDayLogIn", &LoginRules::OnNewDay},
     {"Board_Vip.ResetVipFree", nullptr},
-    {"Board_Quest.ResetDailyQuest", nullptr},
+    {"Board_Quest.ResetDailyQuest", [] { QuestRules::ResetDailyQuest(true); }},
     {"Player_Saved_Datas.CheckOffer", &Player_Saved_Datas::CheckOffer},
     {"Board_Challange.Renew", &ChallangeRules::Renew},
     {"Map_Get_Datas.DailyReset", &Map_Get_Datas::DailyReset},
@@ -38,7 +39,7 @@ static constexpr DailyReset::Entry dailyEntries[] = {
     {"Board_Maps.FreeDaily", [] { MapRules::FreeDaily = 1; }},
     {"Board_BattlePassPro.CheckDailyReset", nullptr},
     {"Board_WinnerBenefits.DailyReset", nullptr},
-    {"Board_GiftLogin.ShowDailyCount", nullptr},
+    {"Board_GiftLogin.ShowDailyCount", [] { SpeedUp::ShowDailyCount = 0; }},
     {"TrialManager.Reset", &TrialManager::Reset},
     {"Popup_Profile.CountDailyReport", nullptr},
     {"Shop_Gifts.CheckResetVideos", nullptr},

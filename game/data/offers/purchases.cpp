@@ -5,6 +5,8 @@
 
 #include "engine/log.h"
 #include "engine/store/store.h"
+#include "game/data/daily/login_rules.h"
+#include "game/data/daily/time_gifts.h"
 #include "game/data/offers/gem_shop_rules.h"
 #include "game/data/offers/premium_rules.h"
 #include "game/data/offers/vip_rules.h"
@@ -29,6 +31,8 @@ static constexpr struct {
     {"PremiumWeek", [](const Purchase&) { PremiumRules::BoughtWeek(); }},
     {"PremiumForever", [](const Purchase&) { PremiumRules::Extend(0); }},
     {"Drone", [](const Purchase& drone) { Drone_Saved_Datas::SetDroneUnlocked(drone.id, PurchaseType::IAP); }},
+    {"DoubleGifts", [](const Purchase&) { LoginRules::IsBoughtX = 1; }},
+    {"SpeedUp", [](const Purchase& days) { days.value ? SpeedUp::SetExpiryDateTime(86400. * days.value) : SpeedUp::SetForeverTime(); }},
 };
 
 std::string Purchase::Write() const {

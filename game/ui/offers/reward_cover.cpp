@@ -14,8 +14,10 @@ class RewardCover : public PopupPanel {
 public:
     Own<RewardRow> row;
     Own<Popup_Notices> notice;
+    Own<Sprite> dusk;
+    Own<Node> rays, title;
 
-    void Show(const Granted& newGranted, const Call<>& newOnClose) {
+    void Show(const Granted& newGranted, const Call<>& newOnClose, const RewardStage& stage) {
         if (node.IsActive()) onClose();
         granted = newGranted;
         onClose = newOnClose;
@@ -23,7 +25,10 @@ public:
         row->most = count <= 4 ? 4 : count <= 6 ? 3 : count <= 8 ? 4 : 5;
         row->Show(granted.items);
         const int lines = (count + row->most - 1) / row->most;
-        row->node.SetLocalPosition(Vec2{0, 0.6f + float(lines - 1) * row->tile * 0.54f});
+        row->node.SetLocalPosition(Vec2{0, stage.middle + float(lines - 1) * row->tile * 0.54f});
+        rays->SetLocalPosition(Vec2{0, stage.middle});
+        dusk->look.tint.a = stage.dusk;
+        title->Show(stage.hasTitle);
         size = row->node.Child(0).LocalScale().x;
         since = Time::Real();
         Frame();
@@ -71,23 +76,26 @@ static void BuildRewardCover(Node& node) {
     Node& beside = Cover(node, Ink.Faded(0.86f), 1);
     beside.name = "beside";
     beside.Add<ButtonEvents>().eventClick.Add(cover, &PopupPanel::OnPressedButtonExit);
+    cover.dusk = *beside.Get<Sprite>();
     Node& panel = Holder(node);
-    AddRays(panel, {0, 0.6, 0.2}, 15);
-    TitleRibbon(panel, "txt_rewards", {0, 4.9, -0.2}, 8, "gold");
+    cover.rays = Holder(panel, {0, 0, 0.2});
+    AddRays(*cover.rays, {0, 0}, 15);
+    cover.rays->opacity = 0.45f;
+    cover.title = TitleRibbon(panel, "txt_rewards", {0, 4.9, -0.2}, 8, "gold").node;
     cover.row = AddRewardRow(panel, {0, 0.6, -0.1}, 10, 2.26f, true);
     cover.btnExit = TextButton(panel, "btn_collect", "txt_collect", "gold", {0, -4.9, -0.2}, {5.2, 1.5}, &PopupPanel::OnPressedButtonExit);
     AddPopupClips(node, panel);
     node.Add<PopupOrder>();
 }
 
-void ShowRewards(Node& from, const Granted& granted, const Call<>& onClose) {
+void ShowRewards(Node& from, const Granted& granted, const Call<>& onClose, const RewardStage& stage) {
     Node& board = BoardOf(from);
     RewardCover* cover = FindPopup<RewardCover>(board);
     if (!cover) {
         cover = &AddPopup<RewardCover>(board, BuildRewardCover);
         cover->notice = AddNotice(board);
     }
-    cover->Show(granted, onClose);
+    cover->Show(granted, onClose, stage);
 }
 
 }  // namespace orbitfall

@@ -5,6 +5,7 @@
 #include "game/ui/lists/scroll_view.h"
 #include "game/ui/rewards/box_rewards.h"
 #include "game/ui/rewards/data_shop.h"
+#include "game/ui/widgets/marks.h"
 
 namespace orbitfall {
 
@@ -20,6 +21,8 @@ void RewardRow::Show(const Shop_Pack& pack, bool isKnown) { Show(ItemsOf(pack), 
 void RewardRow::Show(const std::vector<Granted::Item>& items, bool isKnown) {
     constexpr float ownSide = 1.58f, gap = 1.08f;
     if (!node.ChildCount()) RewardBox(node);
+    kinds.clear();
+    for (const Granted::Item& item : items) kinds.push_back(item.kind);
     const int columns = std::min(most, int(items.size()));
     const float side = std::min(tile, width / (gap * float(std::max(columns, 1)))), step = side * gap;
     for (int i = 0; i < int(items.size()); ++i) {
@@ -37,6 +40,15 @@ void RewardRow::Show(const std::vector<Granted::Item>& items, bool isKnown) {
         box.SetGrayScale(!isKnown);
     }
     HideEntries(node, int(items.size()));
+}
+
+void RewardRow::SetTaken(bool on) {
+    for (int i = 0; i < int(kinds.size()); ++i) ShowTaken(node.Child(i).Get<Box_Rewards>()->boxRenderer->node, on);
+}
+
+Node* RewardRow::TileOf(int kind) const {
+    const auto found = std::ranges::find(kinds, kind);
+    return found == kinds.end() ? nullptr : &node.Child(int(found - kinds.begin()));
 }
 
 RewardRow& AddRewardRow(Node& under, At at, float width, float tile, bool isCentred) {

@@ -17,6 +17,11 @@ public:
 
     void Show(const Shop_Pack& pack, bool isKnown = true);
     void Show(const std::vector<Granted::Item>& items, bool isKnown = true);
+    void SetTaken(bool on);         // the player has had them
+    Node* TileOf(int kind) const;   // none: it is not among them
+
+private:
+    std::vector<int> kinds;
 };
 RewardRow& AddRewardRow(Node& under, At at, float width, float tile = 1.22f, bool isCentred = false);
 
