@@ -204,7 +204,7 @@ def tick(on=True):
     return s
 
 
-EVENT = [event_coin] + [lambda n=n: event_coins(n) for n in (1, 2, 3)] + [comet, laurel, clockface]
+EVENT = [lambda n=n: event_coins(n) for n in (1, 2, 3)] + [comet, laurel, clockface]
 ALL = [drawer] + [lambda k=k: pod(k) for k in ("free", "lucky", "had", "locked")] \
     + [lamp] + [lambda r=r, p=p: crate(r, p) for r in ("C", "B", "A", "S", "SS") for p in ("closed", "back", "front")] \
     + [membership, tick, lambda: tick(False)] + [lambda r=r: card(r) for r in RANKS]

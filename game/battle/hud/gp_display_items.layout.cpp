@@ -19,7 +19,7 @@ static constexpr FlyingIconRow flyingIcons[] = {
     {FlyingIcon::Overdrive, "pickup_overdrive", 0.85f, Colour(0x2fe0ffu)}, {FlyingIcon::Health, "pickup_heal", 0.85f, Colour(0x4dffb0u)},
     {FlyingIcon::PowerLevel, "pickup_power", 0.85f, Colour(0x4dffb0u)},    {FlyingIcon::SuperPower, "pickup_super", 0.7f, Colour(0xffc52eu)},
     {FlyingIcon::DroneCard, "icon_drone_card", 0.6f, Colour(0xb98affu)},   {FlyingIcon::Droid, "pickup_guard", 0.7f, Colour(0xb98affu)},
-    {FlyingIcon::LuckyStar, "icon_star", 0.6f, Colour(0xffc52eu)},         {FlyingIcon::EventCoin, "icon_wing_coin", 0.6f, Colour(0x2fe0ffu)},
+    {FlyingIcon::LuckyStar, "icon_star", 0.6f, Colour(0xffc52eu)},         {FlyingIcon::EventCoin, "icon_event_coin", 0.6f, Colour(0x2fe0ffu)},
 };
 static_assert(Unique(flyingIcons));
 

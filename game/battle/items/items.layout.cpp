@@ -25,7 +25,7 @@ static constexpr ItemRow itemRows[] = {
     {Pickup::Coin, "pickup_coin", 0.75f},         {Pickup::LargeCoin, "pickup_coin", 1.15f},   {Pickup::Overdrive, "pickup_overdrive", 1},
     {Pickup::PowerLevel, "pickup_power", 1},      {Pickup::SuperPower, "pickup_super", 1},     {Pickup::Health, "pickup_heal", 1},
     {Pickup::DroneCard, "icon_drone_card", 0.6f}, {Pickup::LuckyStar, "icon_star", 0.6f},      {Pickup::MissionStar, "icon_star", 1.25f},
-    {Pickup::EventCoin, "icon_wing_coin", 0.5f},  {Pickup::Droid1, "pickup_guard", 1},         {Pickup::Droid2, "pickup_guard", 1},
+    {Pickup::EventCoin, "icon_event_coin", 0.5f},  {Pickup::Droid1, "pickup_guard", 1},         {Pickup::Droid2, "pickup_guard", 1},
     {Pickup::Droid3, "pickup_guard", 1},          {Pickup::Ability, "pickup_overdrive", 1.2f},
 };
 static_assert(Unique(itemRows));

@@ -22,6 +22,7 @@
 #include "game/data/enemies/enemy_kinds.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
+#include "game/data/passes/event_pass_rules.h"
 #include "game/data/pickups.h"
 #include "game/data/ships/droid_data_balance.h"
 #include "game/data/ships/player_get_datas.h"
@@ -135,6 +136,9 @@ void Items_Manager::OnBurstItems(BurstItems burst) {
     const float radius = id == Enemy::Magpie ? 3.6f : coins.spread * (id > EnemyRank::Boss ? 2.5f : 1.25f);
     ThrowCoins(coins, at, radius);
     DropAbilities(at, radius);
+    if (GameMode::playMode != PlayMode::TryPlayer && EventPassRules::IsRunning() &&
+        Random::Float(0, 100) <= EventPassRules::CoinChance(GP_Datas::countCointEvent1))
+        BurstOut(Pickup::EventCoin, at, radius);
 
     const GP_Datas* datas = GP_Datas::Instance();
     if (!datas || id > EnemyRank::Boss || (GameMode::playMode == PlayMode::Normal && id != 0 && datas->countAllEnemies - datas->spawnCount <= 5)) return;

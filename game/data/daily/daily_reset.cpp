@@ -3,11 +3,14 @@
 #include "game/data/daily/login_rules.h"
 #include "game/data/daily/quest_rules.h"
 #include "game/data/daily/time_gifts.h"
+#include "game/data/daily/winner_benefits_rules.h"
 #include "game/data/game_datas.h"
 #include "game/data/offers/big_shop_rules.h"
 #include "game/data/offers/gem_shop_rules.h"
 #include "game/data/offers/spin_rules.h"
 #include "game/data/offers/video_coins.h"
+#include "game/data/passes/pass_missions.h"
+#include "game/data/passes/pass_rules.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/ships/reborn_rules.h"
 #include "game/data/ships/ship_trial.h"
@@ -34,11 +37,11 @@ static constexpr DailyReset::Entry dailyEntries[] = {
     {"Popup_WatchVideos.ResetDaily", &SpinRules::ResetDaily},
     {"Popup_WatchVideosOld.ResetDaily", &VideoListRules::ResetDaily},
     {"Board_Reborn.ResetStocks", &RebornRules::ResetStocks},
-    {"Board_BattlePass.DailyShowPromoIAP", nullptr},
+    {"Board_BattlePass.DailyShowPromoIAP", [] { KillPass::DailyShowPromoIAP = 0; }},
     {"Board_ShopGems.DailyReset", &GemShopRules::DailyReset},
     {"Board_Maps.FreeDaily", [] { MapRules::FreeDaily = 1; }},
-    {"Board_BattlePassPro.CheckDailyReset", nullptr},
-    {"Board_WinnerBenefits.DailyReset", nullptr},
+    {"Board_BattlePassPro.CheckDailyReset", &PassMissions::CheckDailyReset},
+    {"Board_WinnerBenefits.DailyReset", &WinnerBenefitsRules::DailyReset},
     {"Board_GiftLogin.ShowDailyCount", [] { SpeedUp::ShowDailyCount = 0; }},
     {"TrialManager.Reset", &TrialManager::Reset},
     {"Popup_Profile.CountDailyReport", nullptr},

@@ -1,12 +1,95 @@
 #include "game/data/daily/winner_benefits_rules.h"
 
+#include <algorithm>
+
+#include "engine/store/store.h"
+#include "game/data/passes/event_pass_rules.h"
+#include "game/data/price.h"
+#include "game/data/ships/player_get_datas.h"
+#include "game/data/ships/player_saved_datas.h"
+#include "game/data/ships/ship_trial.h"
+#include "game/data/stages/stage_datas.h"
 #include "game/framework/base/my_library.h"
 
 namespace orbitfall {
 
-bool WinnerBenefitsRules::IsAvailableWinCoinBonus() {
-    constexpr const char* end = "KEY_WIN_COINS";
-    return MyLibrary::IsSaved(end) && MyLibrary::GetTotalSecondsTravelTime(end) < 0;
+static constexpr SavedAmount isStarted{"EVENT_WINNER_BENEFITS_STARTED"}, isWaiting{"IS_EVENT_WINNER_BENEFITS_WAITTING"};
+static constexpr const char *keyStart = "TIME_EVENT_WINNER_BENEFITS_STARTED", *keyEnd = "TIME_EVENT_WINNER_BENEFITS_ENDED";
+static constexpr const char *keyCheck = "TIME_EVENT_WINNER_BENEFITS_CHECK_TIMER", *KeyWinCoins = "KEY_WIN_COINS";
+static Pref<std::string> toOpen{"TIME_EVENT_WINNER_BENEFITS_OPEN", "OFF"};
+constexpr int daysOpen = 7, daysBefore = 7;
+
+static Key StockKey(int way) { return Key("STOCK_EXCHANGE_BENEFITS_", way); }
+static double SecondsTo(std::string_view key) {
+    return MyLibrary::IsSaved(key) ? std::max(0., (MyLibrary::GetDateTimeSaved(key) - DateTime::Now()).TotalSeconds()) : 0;
+}
+
+// --- when it comes
+
+void WinnerBenefitsRules::SetTimeOpen() {
+    MyLibrary::SaveDateTime(keyCheck, DateTime::Now().AddDays(daysBefore));
+    isWaiting = 1;
+}
+
+double WinnerBenefitsRules::SecondsLeft() { return SecondsTo(keyEnd); }
+
+void WinnerBenefitsRules::Begin(int days) {
+    isStarted = 1;
+    isWaiting = 0;
+    MyLibrary::SaveDateTime(keyStart, DateTime::Today());
+    MyLibrary::SaveDateTime(keyEnd, DateTime::Today().AddDays(days));
+}
+
+// Its end lets the next comet come.
+bool WinnerBenefitsRules::IsOpen() {
+    if (!EventPassRules::IsTold) return false;
+    if (isStarted) {
+        if (SecondsLeft() > 0) return true;
+        isStarted = 0;
+        toOpen = std::string("OFF");
+        return EventPassRules::SetTimeOpen(), false;
+    }
+    const bool isDue = isWaiting ? SecondsTo(keyCheck) <= 0 : toOpen.Get() != "OFF" && SecondsTo(toOpen.key) <= 0;
+    if (!isDue || Stage_Datas::StageTarget() < EventPassRules::mapUnlock) return false;
+    return Begin(daysOpen), true;
+}
+
+// --- the clock
+
+double WinnerBenefitsRules::BonusSeconds() { return SecondsTo(KeyWinCoins); }
+
+static void AddBonusSeconds(double seconds) {
+    MyLibrary::SaveDateTime(KeyWinCoins, DateTime::Now().AddSeconds(WinnerBenefitsRules::BonusSeconds() + seconds));
+}
+
+void WinnerBenefitsRules::Choose(int benefit) {
+    if (IndexBenefit < 0) AddBonusSeconds(timeValues[Video]);
+    IndexBenefit = benefit;
+}
+
+int WinnerBenefitsRules::Left(int way) { return std::max(0, MaxStocks[size_t(way)] - Store::Get(StockKey(way), 0)); }
+
+bool WinnerBenefitsRules::AddTimeCoins(Way way) {
+    if (Left(way) == 0 || (way == Gems && !Pay({.Gems = priceOfCoins}))) return false;
+    Store::Set(StockKey(way), Store::Get(StockKey(way), 0) + 1);
+    AddBonusSeconds(timeValues[size_t(way)]);
+    return true;
+}
+
+void WinnerBenefitsRules::DailyReset() {
+    for (int way = 0; way < int(MaxStocks.size()); ++way) Store::Set(StockKey(way), 0);
+}
+
+bool WinnerBenefitsRules::BuyTriple() {
+    if (MultipleBenefit != 1 || !Pay({.Gems = price})) return false;
+    MultipleBenefit = mul;
+    return true;
+}
+
+bool WinnerBenefitsRules::IsRichPlayer() {
+    return std::ranges::any_of(Player_Get_Datas::GetListPlayers(), [](const Player_Info& ship) {
+        return ship.Actived && Player_Saved_Datas::IsPlayerUnlocked(ship.id) && ShipTrial::GetRealStars(ship.Star) > 4;
+    });
 }
 
 }  // namespace orbitfall

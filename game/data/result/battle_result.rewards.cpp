@@ -4,7 +4,6 @@
 #include "engine/time/random.h"
 #include "game/data/battle_picks.h"
 #include "game/data/daily/ability_event_rules.h"
-#include "game/data/daily/battle_pass_rules.h"
 #include "game/data/daily/quest_rules.h"
 #include "game/data/daily/winner_benefits_rules.h"
 #include "game/data/data_tutorials.h"
@@ -13,10 +12,15 @@
 #include "game/data/grant.h"
 #include "game/data/offers/spin_rules.h"
 #include "game/data/offers/triple_coins.h"
+#include "game/data/passes/event_pass_rules.h"
+#include "game/data/passes/pass_missions.h"
+#include "game/data/passes/pass_rules.h"
 #include "game/data/rating_rules.h"
 #include "game/data/result/battle_result.h"
 #include "game/data/ships/drone_get_datas.h"
+#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_get_datas.h"
+#include "game/data/ships/player_saved_datas.h"
 #include "game/data/stages/challange_rules.h"
 #include "game/data/stages/fight_boss_rules.h"
 #include "game/data/stages/map_rules.h"
@@ -71,7 +75,8 @@ void BattleResult::Book() {
     const PlayMode mode = GameMode::playMode;
     if (mode == PlayMode::TryPlayer) return;
     if (StartCounts::OpenGameCount() > 1) EndgameCount += 1, ++EndgameCountPerSeason;
-    BattlePassRules::AddKills(killCount);
+    killPass.AddKills(killCount);
+    CountMissions();
     if (AbilityEventRules::IsDecidedByBattle()) AbilityEventRules::SetEventLevelUp(victory);
     if (mode == PlayMode::Normal) BookCampaign();
     if (mode == PlayMode::Challange && victory) BookChallange();
@@ -81,6 +86,16 @@ void BattleResult::Book() {
     if (victory) BookBonuses();
     if (mode == PlayMode::FightBoss && victory) BookBoss();
     if (mode == PlayMode::Normal) EndLesson();
+}
+
+// What the points pass asks for.
+void BattleResult::CountMissions() {
+    for (const int slot : {0, 1}) {
+        PassMissions::SetKillCount(Player_Saved_Datas::GetPlayerUsed(slot), killCount);
+        PassMissions::SetDroneSkillLaunchCount(Drone_Saved_Datas::GetDroneUsed(slot), droneSkillCount[size_t(slot)]);
+    }
+    if (const int talent = TalentChoice::GetTalentIndex; talent != TalentChoice::None)
+        PassMissions::SetTalentLaunchCount(Tech_Talent::startIndex + talent, countUseTalent);
 }
 
 // --- the campaign
@@ -187,6 +202,8 @@ void BattleResult::BookLoot() {
     if (TripleCoins::IsHasAutoX3Coins()) AddGifts({.Gcoins = 3 * coinCount}, TimesTag(3, "txt_bonus"));
     AddGifts({.DroneExp = droneExpRewarded});
     AddGifts({.EventCoins = countCointEvent1});
+    if (const int times = EventPassRules::CoinTimes(); victory && times > 1)
+        AddGifts({.EventCoins = (times - 1) * countCointEvent1}, "X" + std::to_string(times));
 }
 
 void BattleResult::BookCards() {

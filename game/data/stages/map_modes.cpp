@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/store/store.h"
-#include "game/data/daily/battle_pass_rules.h"
+#include "game/data/passes/pass_rules.h"
 #include "game/data/stages/map_rules.h"
 #include "game/data/stages/stage_datas.h"
 
@@ -17,7 +17,7 @@ static constexpr MapMode mapModes[] = {
     {BoardRanks, MapRules::unlockRanks, "Unlock_Rankings", "txt_ranking_unlocked", "txt_ranking_unlocked_info"},
     {BoardObstacle, MapRules::unlockObstacle, "Unlock_Obstacle", "txt_obstacle_unlocked", "txt_obstacle_unlocked_info"},
     {BoardBattlePass2, MapRules::unlockBattlePass2, "Unlock_BattlePass2", "txt_battlepass_unlocked", "txt_battlepass_unlocked_info",
-     [] { return !BattlePassRules::IsSeasonOpen || BattlePassRules::IsTimeSpecExpired(); }},
+     [] { return !killPass.IsSeasonOpen() || killPass.SecondsLeft() <= 0; }},
     {BoardBattlePass, MapRules::unlockBattlePass, "Unlock_BattlePass", "txt_battlepass_unlocked", "txt_battlepass_unlocked_info"},
 };
 

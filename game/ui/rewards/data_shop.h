@@ -14,7 +14,7 @@ struct DataShopPack {
         "icon_coin", "icon_gem", "icon_booster_0", "icon_booster_1", "icon_booster_2", "icon_booster_3", "icon_overdrive", "icon_energy",
         "icon_chest_c", "icon_chest_b", "icon_chest_a", "icon_chest_s", "icon_chest_ss",
         "icon_drone_exp", "icon_drone_card", "icon_ship_card", "icon_key_0", "icon_key_1", "icon_key_2", "icon_wing_coin", "icon_vip",
-        "icon_time", "icon_medal_arena", "icon_medal_pvp", "icon_drone_trial", "icon_ship_trial", "icon_premium", "icon_wing_coin"};
+        "icon_time", "icon_medal_arena", "icon_medal_pvp", "icon_drone_trial", "icon_ship_trial", "icon_premium", "icon_event_coin"};
     static constexpr std::array<std::string_view, 7> allRankSprites{
         "ui_slot_c", "ui_slot_b", "ui_slot_a", "ui_slot_s", "ui_slot_ss", "ui_slot_x", "ui_slot_xs"};
 

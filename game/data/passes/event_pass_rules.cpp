@@ -1,0 +1,106 @@
+#include "game/data/passes/event_pass_rules.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/store/store.h"
+#include "engine/time/clock.h"
+#include "game/data/daily/winner_benefits_rules.h"
+#include "game/data/game_datas.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/framework/base/my_library.h"
+
+namespace orbitfall {
+
+static constexpr SavedAmount isStarted{"IsEventStarted"};
+static constexpr const char *KeyStart = "TIME_EVENT_STARTED", *KeyEnd = "TIME_EVENT_ENDED", *KeyDouble = "TIME_EVENT_DOUBLE_ENDED";
+static Pref<std::string> toOpen{"TIME_EVENT_OPEN"};  // absent: as soon as the campaign has come that far
+constexpr int eventDays = 14, daysOfCombo = 3, daysOfDouble = 2, minutesToOpen = 20;
+
+static Key StockKey(int index) { return Key("STOCK_EXCHANGE_EVENT1_", index); }
+static double SecondsTo(std::string_view key) {
+    return MyLibrary::IsSaved(key) ? std::max(0., (MyLibrary::GetDateTimeSaved(key) - DateTime::Now()).TotalSeconds()) : 0;
+}
+
+// --- when it passes
+
+double EventPassRules::SecondsLeft() { return SecondsTo(KeyEnd); }
+
+void EventPassRules::SetTimeOpen() { toOpen = DateTime::Now().AddSeconds(minutesToOpen * 60).ToBinaryString(); }
+
+void EventPassRules::Begin() {
+    isStarted = 1;
+    MyLibrary::SaveDateTime(KeyStart, DateTime::Today());
+    MyLibrary::SaveDateTime(KeyEnd, DateTime::Today().AddDays(eventDays));
+}
+
+// What was not exchanged is lost.
+void EventPassRules::End() {
+    isStarted = 0;
+    toOpen = std::string("OFF");
+    GameDatas::CoinEvent1 = 0;
+    for (int index = 0; index < int(eventRewards.size()); ++index) Store::Delete(StockKey(index));
+    WinnerBenefitsRules::SetTimeOpen();
+}
+
+bool EventPassRules::IsOpen() {
+    if (isStarted) {
+        if (!MyLibrary::IsSaved(KeyStart) || !MyLibrary::IsSaved(KeyEnd)) Begin();
+        if (SecondsLeft() > 0) return true;
+        return End(), false;
+    }
+    if (toOpen.Get() == "OFF" || Stage_Datas::StageTarget() < mapUnlock || SecondsTo(toOpen.key) > 0) return false;
+    return Begin(), true;
+}
+
+bool EventPassRules::IsRunning() {
+    static int64_t askedAt = -1;
+    static bool answer = false;
+    const int64_t second = Clock::Utc() / Clock::Second;
+    if (std::exchange(askedAt, second) != second) answer = IsTold && IsOpen();
+    return answer;
+}
+
+// --- coins
+
+float EventPassRules::CoinChance(int collected) {
+    const int base = collected < 10 ? 10 : collected < 15 ? 8 : collected < 20 ? 6 : collected < 25 ? 4 : 2;
+    return 0.8f * float(base);
+}
+
+void EventPassRules::BuyCombo() {
+    IsBuyCombo = 1;
+    if (SecondsLeft() > 0) MyLibrary::SaveDateTime(KeyEnd, MyLibrary::GetDateTimeSaved(KeyEnd).AddDays(daysOfCombo));
+}
+
+double EventPassRules::DoubleSecondsLeft() { return SecondsTo(KeyDouble); }
+
+bool EventPassRules::IsDoubleTime() {
+    if (DoubleSecondsLeft() > 0) return true;
+    const int day = DateTime::Today().DayOfWeek();
+    const bool isWeekend = day == 0 || day >= 5;
+    if (!isWeekend || IsBuyCombo || !IsOpen()) return false;
+    const DateTime end = MyLibrary::GetDateTimeSaved(KeyEnd);
+    MyLibrary::SaveDateTime(KeyDouble, SecondsLeft() < 86400 ? end : DateTime::Now().AddDays(daysOfDouble));
+    return true;
+}
+
+int EventPassRules::CoinTimes() { return (IsBuyCombo ? 3 : 1) * (DoubleSecondsLeft() > 0 ? 2 : 1); }
+
+// --- the exchange
+
+int EventPassRules::Left(int index) { return std::max(0, eventRewards[size_t(index)].stock - Store::Get(StockKey(index), 0)); }
+
+bool EventPassRules::CanExchange(int index, int count) {
+    const EventRewards& reward = eventRewards[size_t(index)];
+    return count > 0 && count <= Left(index) && GameDatas::CoinEvent1 >= count * reward.price && EventRewards::HasOwners(reward);
+}
+
+std::optional<Granted> EventPassRules::Exchange(int index, int count) {
+    if (!IsOpen() || !CanExchange(index, count)) return {};
+    GameDatas::CoinEvent1 -= count * eventRewards[size_t(index)].price;
+    Store::Set(StockKey(index), Store::Get(StockKey(index), 0) + count);
+    return EventRewards::HandOut(eventRewards[size_t(index)], count);
+}
+
+}  // namespace orbitfall
