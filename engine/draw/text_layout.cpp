@@ -185,7 +185,8 @@ private:
         layout = {};
         height = lastSize = 0;
         hasCutWord = false;
-        const float limit = style.box.x > 0 ? style.box.x / share + 1e-3f : 1e9f;
+        frame = style.box.x / share;
+        const float limit = style.box.x > 0 ? frame + 1e-3f : 1e9f;
         const int count = int(letters.size());
         for (int start = 0; start <= count;) {
             const int end = int(std::min(letters.find(u'\n', size_t(start)), letters.size()));
@@ -244,7 +245,6 @@ private:
         else tallest = lastSize > 0 ? lastSize : lastSize = style.size;
         height += tallest * (layout.lines++ ? LineStep : TextLayout::CapitalHeight);
 
-        const float frame = style.box.x;
         const float left = style.side < 0 ? -frame / 2 : style.side > 0 ? frame / 2 - x : -x / 2;
         for (size_t i = firstGlyph; i < layout.glyphs.size(); ++i) {
             layout.glyphs[i].pen += Vec2{left, -height};
@@ -265,7 +265,7 @@ private:
     std::vector<float> widths;  // of each letter
     std::vector<bool> breaks;
     TextLayout layout;
-    float height = 0, lastSize = 0;
+    float height = 0, lastSize = 0, frame = 0;  // frame: the width that text at a side keeps to
     bool hasCutWord = false;
 };
 

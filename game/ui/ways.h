@@ -78,6 +78,12 @@ struct EnergyShopWay {
     static inline BoardID backBoard = BoardID::BoardHome;
     static void Open();                          // over any board
 };
+struct PassWay {
+    static inline BoardID backBoard = BoardID::BoardMaps;
+    static inline int currentTab = 0;            // of the points pass: 1 are the missions
+};
+struct EventWay { static inline BoardID backBoard = BoardID::BoardMaps; };
+struct BenefitsWay { static inline BoardID backBoard = BoardID::BoardMaps; };
 struct VipWay { static inline BoardID backBoard = BoardID::BoardHome; };
 struct ProfileWay { static inline BoardID backBoard = BoardID::BoardHome; };
 

@@ -169,6 +169,9 @@ TEST_F(TextTest, SitsInItsBox) {
         label.side = c.side, label.box = {c.width, 0};
         EXPECT_NEAR(c.side == Label::Side::Left ? label.Bounds().min.x : label.Bounds().max.x, c.edge, 1e-5f);
     }
+    label.smallest = 0.05f;
+    label.side = Label::Side::Left, label.box = {0.8f, 0};
+    EXPECT_NEAR(label.Bounds().min.x, -0.4f, 1e-4f) << "also when it has shrunk";
 }
 
 TEST_F(TextTest, ShowsAsManyLettersAsAsked) {

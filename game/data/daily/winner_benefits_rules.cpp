@@ -67,10 +67,10 @@ void WinnerBenefitsRules::Choose(int benefit) {
     IndexBenefit = benefit;
 }
 
-int WinnerBenefitsRules::Left(int way) { return std::max(0, MaxStocks[size_t(way)] - Store::Get(StockKey(way), 0)); }
+int WinnerBenefitsRules::StockLeft(int way) { return std::max(0, MaxStocks[size_t(way)] - Store::Get(StockKey(way), 0)); }
 
 bool WinnerBenefitsRules::AddTimeCoins(Way way) {
-    if (Left(way) == 0 || (way == Gems && !Pay({.Gems = priceOfCoins}))) return false;
+    if (StockLeft(way) == 0 || (way == Gems && !Pay({.Gems = priceOfCoins}))) return false;
     Store::Set(StockKey(way), Store::Get(StockKey(way), 0) + 1);
     AddBonusSeconds(timeValues[size_t(way)]);
     return true;

@@ -34,7 +34,7 @@ public:
     static constexpr int priceOfCoins = 100, product = 52;  // gems, and the pack in the price list
     static constexpr std::array<int, 3> MaxStocks{3, 3, 1};  // a day
     static constexpr std::array<double, 3> timeValues{900, 1800, 8 * 3600};
-    static int Left(int way);
+    static int StockLeft(int way);
     static bool AddTimeCoins(Way way);          // of which some is left; gems are taken
     static void DailyReset();
 

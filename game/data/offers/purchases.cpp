@@ -7,9 +7,13 @@
 #include "engine/store/store.h"
 #include "game/data/daily/login_rules.h"
 #include "game/data/daily/time_gifts.h"
+#include "game/data/daily/winner_benefits_rules.h"
 #include "game/data/offers/gem_shop_rules.h"
 #include "game/data/offers/premium_rules.h"
 #include "game/data/offers/vip_rules.h"
+#include "game/data/passes/event_pass_rules.h"
+#include "game/data/passes/pass_missions.h"
+#include "game/data/passes/pass_rules.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/tech/lab_rules.h"
@@ -31,6 +35,10 @@ static constexpr struct {
     {"PremiumWeek", [](const Purchase&) { PremiumRules::BoughtWeek(); }},
     {"PremiumForever", [](const Purchase&) { PremiumRules::Extend(0); }},
     {"Drone", [](const Purchase& drone) { Drone_Saved_Datas::SetDroneUnlocked(drone.id, PurchaseType::IAP); }},
+    {"EventCombo", [](const Purchase&) { EventPassRules::BuyCombo(); }},
+    {"BenefitTime", [](const Purchase&) { WinnerBenefitsRules::AddTimeCoins(WinnerBenefitsRules::Pack); }},
+    {"KillPass", [](const Purchase&) { killPass.UnlockVip(); }},
+    {"PointsPass", [](const Purchase&) { pointsPass.UnlockVip(); }},
     {"DoubleGifts", [](const Purchase&) { LoginRules::IsBoughtX = 1; }},
     {"SpeedUp", [](const Purchase& days) { days.value ? SpeedUp::SetExpiryDateTime(86400. * days.value) : SpeedUp::SetForeverTime(); }},
 };
@@ -73,6 +81,7 @@ std::optional<Granted> Purchases::Answer(int number, bool isPaid) {
     Store::Delete(key);
     if (!isPaid) return {};
     paidUser = 1;
+    PassMissions::SetIAPCount();
     deed->run(*purchase);
     Shop_Pack pack = purchase->pack;
     pack.VipPoint += VipPrices::GetVipPoint(purchase->product);

@@ -89,11 +89,11 @@ int EventPassRules::CoinTimes() { return (IsBuyCombo ? 3 : 1) * (DoubleSecondsLe
 
 // --- the exchange
 
-int EventPassRules::Left(int index) { return std::max(0, eventRewards[size_t(index)].stock - Store::Get(StockKey(index), 0)); }
+int EventPassRules::StockLeft(int index) { return std::max(0, eventRewards[size_t(index)].stock - Store::Get(StockKey(index), 0)); }
 
 bool EventPassRules::CanExchange(int index, int count) {
     const EventRewards& reward = eventRewards[size_t(index)];
-    return count > 0 && count <= Left(index) && GameDatas::CoinEvent1 >= count * reward.price && EventRewards::HasOwners(reward);
+    return count > 0 && count <= StockLeft(index) && GameDatas::CoinEvent1 >= count * reward.price && EventRewards::HasOwners(reward);
 }
 
 std::optional<Granted> EventPassRules::Exchange(int index, int count) {

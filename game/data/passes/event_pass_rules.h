@@ -37,7 +37,7 @@ public:
         {Reward::PlayerCards, 4, 1, 58, 50}, {Reward::PlayerCards, 5, 1, 65, 50}, {Reward::PlayerCards, 6, 1, 75, 50},
         {Reward::PlayerCards, 7, 1, 90, 50}, {Reward::PlayerCards, 8, 1, 100, 50},
         {Reward::DeviceC, 0, 1, 85, 35}, {Reward::DeviceB, 0, 1, 450, 15}, {Reward::DeviceA, 0, 1, 2000, 5}}};
-    static int Left(int index);
+    static int StockLeft(int index);
     static bool CanExchange(int index, int count);
     static std::optional<Granted> Exchange(int index, int count);
 

@@ -38,10 +38,15 @@
 #include "game/home/daily/board_quest_rewards.h"
 #include "game/home/devices/board_devices.h"
 #include "game/home/chapters/board_chapters.h"
+#include "game/home/events/board_event_season_pass.h"
+#include "game/home/events/board_winner_benefits.h"
+#include "game/home/events/popup_holiday_gift.h"
 #include "game/home/home_loader.h"
 #include "game/home/items/board_droids.h"
 #include "game/home/items/board_items.h"
 #include "game/home/lab/board_tech_lab.h"
+#include "game/home/passes/board_battle_pass.h"
+#include "game/home/passes/board_battle_pass_pro.h"
 #include "game/home/hunt/board_fight_boss.h"
 #include "game/home/hunt/board_select_boss.h"
 #include "game/home/map/board_maps.h"
@@ -82,6 +87,11 @@ void Application::RegisterAll() {
     AddEnergyShop();
     AddLoginBoard();
     AddSpeedPopup();
+    AddEventBoard();
+    AddWinnerBenefitsBoard();
+    AddHolidayPopup();
+    AddBattlePassBoard();
+    AddPointsPassBoard();
     AddQuestBoard();
     AddQuestRewardsBoard();
     QuestRules::onStepReached = [](int quest, int step) {

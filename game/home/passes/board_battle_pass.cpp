@@ -1,0 +1,107 @@
+#include "game/home/passes/board_battle_pass.h"
+
+#include <algorithm>
+
+#include "engine/scene/templates.h"
+#include "game/data/offers/unasked.h"
+#include "game/framework/base/events.h"
+#include "game/framework/base/language_manager.h"
+#include "game/framework/base/my_library.h"
+#include "game/ui/offers/reward_cover.h"
+#include "game/ui/rewards/resource_bar.h"
+#include "game/ui/screen/safe_area.h"
+#include "game/ui/screen/title.h"
+#include "game/ui/screen/ui_object_anchors.h"
+
+namespace orbitfall {
+
+void Board_BattlePass::Created() {
+    Listen<EventID::UpdatePremium>(*this, &Board_BattlePass::Refresh);
+    CountSeason(*textTimeReset, killPass, {*this, &Board_BattlePass::CheckSeason});
+    tracks->onLocked = {*this, &Board_BattlePass::OnPressedButtonOffer};
+    offer = AddPassOffer(node, Popup_PassOffer::kills, {*this, &Board_BattlePass::Refresh});
+}
+
+// The VIP track is offered unasked now and then.
+void Board_BattlePass::Shown() {
+    CheckSeason();
+    tracks->GoToLevel(false);
+    if (killPass.IsVipUnlocked() || KillPass::DailyShowPromoIAP >= KillPass::mostPromos || !Unasked::IsDue()) return;
+    KillPass::DailyShowPromoIAP += 1;
+    OnPressedButtonOffer();
+}
+
+void Board_BattlePass::CheckSeason() {
+    const std::optional<Granted> left = killPass.CheckSeason();
+    Refresh();
+    if (left) ShowRewards(node, *left);
+}
+
+void Board_BattlePass::Refresh() {
+    const int level = killPass.Level(), kills = killPass.Progress(), last = killPass.levels - 1;
+    const int lower = killPass.Needed(level), upper = killPass.Needed(std::min(level + 1, last));
+    killPass.SetSeenLevel(level);
+    textLvMax->SetText(std::to_string(level + 1));
+    textNext->SetText(std::to_string(std::min(level + 1, last) + 1));
+    process->SetAmount(level == last ? 1 : float(kills - lower) / float(upper - lower));
+    process->text->SetText(Format("{0}/{1}", Resource_Bar::GetLongNumber(std::min(kills, upper)), Resource_Bar::GetLongNumber(upper)));
+    textKills->SetText(level == last ? LanguageManager::GetText("txt_battlepass_maxlvreached")
+                                     : Format(LanguageManager::GetText("txt_battlepass_killmore"), upper - kills));
+    btnBuyBattlePass->Show(!killPass.IsVipUnlocked());
+    btnGetFreePremium->Show(killPass.HasMembership());
+    tracks->Refresh();
+}
+
+void Board_BattlePass::OnPressedButtonBack() {
+    Post<EventID::OpenBoard>({std::exchange(PassWay::backBoard, BoardID::BoardMaps), LoadBoardMode::Single});
+}
+
+void Board_BattlePass::OnPressedButtonGetPremiumFree() {
+    if (const std::optional<Granted> granted = killPass.TakeMembership()) ShowRewards(node, *granted, {*this, &Board_BattlePass::Refresh});
+}
+
+// --- how it looks
+
+static void BuildBoardBattlePass(Node& node) {
+    Board_BattlePass& board = node.Add<Board_BattlePass>();
+    node.layer = InterfaceLayer;
+    BuildVista(node, 6);
+    Picture(node, "white", {0, 0, 5.5}, {40, 40}).look.tint = Colour(0x2a0c3cu, 0.7f);
+    BoardFoot foot = BuildFoot(node);
+    constexpr float header = 4.36f;
+    const float top = SafeArea::top();
+
+    Node& head = Holder(node, {0, top, -1});
+    Picture(head, "ui_top", {0, 1 - header / 2, 0.1}, {14, header + 2});
+    Fit(Picture(head, "icon_elite", {-4.04, -1.9, -0.1}), "icon_elite", 2.1f);
+    TitleRibbon(head, "txt_killpass", {0, -0.74, -0.1}, 6, "red");
+    constexpr float middle = 0.8f;
+    board.textTimeReset = Text(head, "", {middle, -1.6, -0.1}, 0.33f);
+    board.textTimeReset->box = {7, 0.5};
+    board.process = AddBar(head, {middle, -2.34, -0.1}, {5, 0.6}, "ui_fill_red");
+    const auto stop = [&](std::string_view picture, float x) -> Label& {
+        Node& sign = Picture(head, picture, {x, -2.34, -0.3}).node;
+        return Text(sign, "", {0, 0.02, -0.1}, 0.44f);
+    };
+    board.textLvMax = stop("ui_stop_on", middle - 2.7f);
+    board.textNext = stop("ui_stop", middle + 2.7f);
+    board.textKills = Text(head, "", {middle, -3.14, -0.1}, 0.31f);
+    board.textKills->box = {7, 0.5};
+    IconButton(head, "btn_info", "icon_info", "slate", {4.68, -2.34, -0.1}, {1, 0.96}, &Board_BattlePass::OnPressedButtonOpenInfo);
+    Fit(Picture(head, "icon_premium", {-4.04, -3.74, -0.1}), "icon_premium", 0.8f);
+    Label& prize = Text(head, "txt_killpass_premium", {0.3, -3.74, -0.1}, 0.35f);
+    prize.box = {7.4, 0.5};
+    prize.look.tint = Colour(0xffdf6cu);
+    board.parentFreePremium = prize.node;
+    board.btnGetFreePremium = TextButton(head, "btn_membership", "txt_collect", "gold", {4.1, -3.7, -0.2}, {2.2, 0.9},
+                                         &Board_BattlePass::OnPressedButtonGetPremiumFree);
+
+    board.tracks = BuildPassTracks(node, killPass, {{-5.4f, SafeArea::bot() + BoardFoot::Height}, {5.4f, top - header}});
+    ButtonEvents& buy = BuildPassFoot(foot, Popup_PassOffer::kills);
+    buy.eventClick.Add(board, &Board_BattlePass::OnPressedButtonOffer);
+    board.btnBuyBattlePass = buy.node;
+}
+
+void AddBattlePassBoard() { Templates::Add("Boards/Board_BattlePass", BuildBoardBattlePass); }
+
+}  // namespace orbitfall
