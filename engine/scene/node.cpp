@@ -210,6 +210,11 @@ void Node::Bury() {
 
 void Node::DestroyAfter(float seconds) { DelayedCalls::DestroyAfter(*this, seconds); }
 
+void Node::DestroyChildren() {
+    for (const Ref<Node>& child : Children())
+        if (child) child->Destroy();
+}
+
 void Node::Retire() {
     Hide();
     Walk([](const Node& n) {

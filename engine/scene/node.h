@@ -48,6 +48,7 @@ public:
     bool IsActive() const { return isActive; }           // and that of everything above it
     void Destroy();                                      // none for every handle at once, freed at the end of the frame
     void DestroyAfter(float seconds);
+    void DestroyChildren();
     void Retire();                                       // hides it and ends routines, delayed calls and Live handles, for the pool
 
     // --- place; angles in degrees, counter-clockwise. A Vec2 leaves the depth alone.

@@ -43,7 +43,7 @@ static const BossEyes& EyesOf(std::string_view figure) {
 // It looks over the band's upper edge.
 void BossWarning::SetShape(std::string_view figure) {
     constexpr float widest = 10, highest = 4, largest = 1.5f, overEdge = 0.9f;
-    for (const Ref<Node>& old : shape->Children()) old->Destroy();
+    shape->DestroyChildren();
     Skeleton& skeleton = Holder(*shape).Add<Skeleton>();
     skeleton.Build(RigOf(figure));
     for (Sprite* piece : skeleton.node.AllBelow<Sprite>()) {

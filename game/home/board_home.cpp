@@ -83,8 +83,6 @@ void Board_Home::ShowSlots() {
     Player_Saved_Datas::CheckDoubleIDShip();
     Drone_Saved_Datas::CheckDoubleIDDrone();
     for (int slot : {0, 1}) {
-        for (const Own<Node>& holder : {slots[size_t(slot)].ship, slots[size_t(slot)].drone})
-            for (const Ref<Node>& old : holder->Children()) old->Destroy();
         ShowShip(slot);
         ShowDrone(slot);
     }
@@ -94,7 +92,7 @@ void Board_Home::ShowShip(int slot) {
     const Slot& place = slots[size_t(slot)];
     const int id = Player_Saved_Datas::GetPlayerUsed(slot);
     const int rank = std::max(Player_Saved_Datas::GetPlayerRank(id), 2);
-    AddHomeShip(*place.ship, id, {0, 0}, 1, Player_Saved_Datas::GetPlayerSkin(id));
+    ShowHomeUnit(*place.ship, id);
 
     place.rank->Show(rank);
     place.name->SetText(UpperCase(LanguageManager::GetText(Key("txt_plane_name_", id))));
@@ -104,7 +102,7 @@ void Board_Home::ShowShip(int slot) {
 void Board_Home::ShowDrone(int slot) {
     const int id = Drone_Saved_Datas::GetDroneUsed(slot);
     slots[size_t(slot)].emptyDrone->Show(id < 1);
-    if (id >= 1) Templates::Make("Prefabs/HomeDrones/Drone_" + std::to_string(id), *slots[size_t(slot)].drone);
+    ShowHomeUnit(*slots[size_t(slot)].drone, id);
 }
 
 Routine Board_Home::ShowArrival() {

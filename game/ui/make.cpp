@@ -10,6 +10,13 @@ Node& Holder(Node& under, At at) { return under.AddChild({}, at); }
 
 Sprite& Picture(Node& under, std::string_view picture, At at, Vec2 size) { return under.AddChild(picture, at).Add<Sprite>(picture, size); }
 
+Sprite& Light(Node& under, std::string_view picture, At at, Vec2 size, Colour colour) {
+    Sprite& light = Picture(under, picture, at, size);
+    light.look.tint = colour;
+    light.look.isLight = true;
+    return light;
+}
+
 void Fit(Sprite& sprite, std::string_view picture, float size) {
     sprite.picture = &Pictures::Get(picture);
     const Vec2 own = sprite.picture->size;

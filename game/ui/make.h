@@ -9,6 +9,7 @@ namespace orbitfall {
 
 Node& Holder(Node& under, At at = {});
 Sprite& Picture(Node& under, std::string_view picture, At at, Vec2 size = {});
+Sprite& Light(Node& under, std::string_view picture, At at, Vec2 size = {}, Colour colour = White);  // added to what is behind it
 void Fit(Sprite& sprite, std::string_view picture, float size);  // that picture, its longer side as long as this
 // A key such as "txt_play" is shown in the player's language, and changes with it.
 Label& Text(Node& under, std::string_view text, At at, float size = 0.38f);

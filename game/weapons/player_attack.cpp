@@ -219,7 +219,7 @@ Vec3 Player_Attack::MuzzlePosition(const Barrel& barrel) const { return node.Pos
 Bullet_Object* Player_Attack::Shoot(Shot shot) const {
     shot.force = BulletForceType::Ally;
     shot.targets = targetLayer;
-    if (demo) shot.depth = node.Position().z + 0.1f, shot.scale *= 0.68f;
+    if (demo) shot.depth = node.Position().z + 0.1f, shot.scale *= 0.68f * node.Scale().x;
     Bullet_Object* bullet = orbitfall::Fire(shot);
     if (bullet && late > 0) bullet->CatchUp(late);
     return bullet;

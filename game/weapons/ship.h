@@ -39,13 +39,6 @@ Weapon& BuildShip(Node& node, int ship) {
     return weapon;
 }
 
-inline Sprite& Light(Node& under, std::string_view picture, At at, Vec2 size = {}, Colour colour = White) {
-    Sprite& light = Picture(under, picture, at, size);
-    light.look.tint = colour;
-    light.look.isLight = true;
-    return light;
-}
-
 // What a weapon sent out and may call back.
 class SentOut {
 public:

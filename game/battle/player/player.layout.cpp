@@ -15,13 +15,6 @@
 
 namespace orbitfall {
 
-static Sprite& Light(Node& under, std::string_view picture, At at, Vec2 size, Colour colour) {
-    Sprite& light = Picture(under, picture, at, size);
-    light.look.tint = colour;
-    light.look.isLight = true;
-    return light;
-}
-
 static Node& BuildShield(Node& under, float size, Colour colour) {
     Node& shield = Holder(under, {0, 0, -0.2});
     Light(shield, "fx_ring", {0, 0}, {size, size}, colour);
@@ -41,6 +34,22 @@ static Particles& BuildSparks(Node& under, Colour colour, float rate) {
     Particles& particles = under.AddChild("sparks", {0, 0, -0.1}).Add<Particles>(sparks);
     particles.playsWhenShown = false;
     return particles;
+}
+
+static void BuildShields(Node& ship, Player_Ability& ability) {
+    ability.parentPlayerSkills = Holder(ship, {0, 0, 1});
+    ability.shieldObject = BuildShield(ship, 2.6f, Colour(0x2fe0ffu, 0.8f));
+    ability.shieldDroidObject101 = BuildShield(ship, 2.7f, Colour(0x1fb877u, 0.8f));
+    ability.shieldDroidObject103 = BuildShield(ship, 2.8f, Colour(0x9455ffu, 0.8f));
+    ability.shieldOneHit = BuildShield(ship, 2.3f, Colour(0x2388ffu, 0.9f));
+}
+
+Player_Ability& BuildSkillDemo(Node& under) {
+    Node& ship = Holder(under);
+    ship.Add<Player_Ingame>();
+    Player_Ability& ability = ship.Add<Player_Ability>();
+    BuildShields(ship, ability);
+    return ability;
 }
 
 Node& BuildPlayerShip(Node& under) {
@@ -90,11 +99,7 @@ Node& BuildPlayerShip(Node& under) {
     Picture(*ingame.empEffect, "sign_jammed", {0, 1.1, -0.1});
     ingame.invisibleShield = BuildShield(root, 2.1f, Colour(0xc2cfebu, 0.7f));
 
-    ability.parentPlayerSkills = Holder(root, {0, 0, 1});
-    ability.shieldObject = BuildShield(root, 2.6f, Colour(0x2fe0ffu, 0.8f));
-    ability.shieldDroidObject101 = BuildShield(root, 2.7f, Colour(0x1fb877u, 0.8f));
-    ability.shieldDroidObject103 = BuildShield(root, 2.8f, Colour(0x9455ffu, 0.8f));
-    ability.shieldOneHit = BuildShield(root, 2.3f, Colour(0x2388ffu, 0.9f));
+    BuildShields(root, ability);
 
     // Five groups of muzzles around the ship, opening from its nose to its sides.
     Node& groups = Holder(root, {0, 0, -0.1});

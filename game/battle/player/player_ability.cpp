@@ -82,6 +82,12 @@ void Player_Ability::AttackDroneSkill(int indexSlot) {
     coroutine = Start(RunDroneSkill(id, std::clamp(rank, 2, 4) - 2));
 }
 
+void Player_Ability::DemoDroneSkill(int drone, int rank) {
+    BeginSkill(false);
+    shieldObject->Hide();  // there is no ship to guard
+    coroutine = Start(RunDroneSkill(drone, std::clamp(rank, 2, 4) - 2));
+}
+
 // --- shields
 
 void Player_Ability::CheckItemShield() {

@@ -15,6 +15,7 @@ public:
 
     void AttackSkill();
     void AttackDroneSkill(int indexSlot);
+    void DemoDroneSkill(int drone, int rank);
     void EndSkill();  // also when it is cut short: nothing of it stays
     void CheckItemShield();
     void DestroyShieldOneHit();

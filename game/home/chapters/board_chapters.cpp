@@ -24,15 +24,8 @@ void ChapterCard::Shown() {
     arrow->Get<Sprite>()->picture = &Pictures::Get(isChosen ? "ui_button_gold" : "ui_button_blue");
     land->edge = isChosen ? Gold : Colour(0x5c57b8u);
     ShowDot(*arrow, isNew);
-    ShowShip();
+    ShowHomeUnit(*ship, Stage_Datas::ChapterTarget() == chapter ? Player_Saved_Datas::GetPlayerUsed(0) : 0);
     anim->Play(isNew ? "Unlock" : isOpen ? "Open" : "Locked");
-}
-
-void ChapterCard::ShowShip() {
-    for (const Ref<Node>& old : ship->Children()) old->Destroy();
-    if (Stage_Datas::ChapterTarget() != chapter) return;
-    const int id = Player_Saved_Datas::GetPlayerUsed(0);
-    AddHomeShip(*ship, id, {0, 0}, 1, Player_Saved_Datas::GetPlayerSkin(id));
 }
 
 void Board_Chapters::OpenBoard() {

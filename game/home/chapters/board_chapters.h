@@ -22,9 +22,6 @@ public:
     Own<Clips> anim;
 
     void Shown() override;
-
-private:
-    void ShowShip();
 };
 
 // The campaign's chapters; the map shows the one that is picked.

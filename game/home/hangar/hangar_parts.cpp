@@ -10,14 +10,12 @@
 namespace orbitfall {
 
 Node& BuildBay(Node& board, std::string_view sky, float platform) {
-    constexpr float depth = 5.5f;
+    constexpr float depth = 8;  // behind all that fires there
     Picture(board, "white", {0, 0, depth}, {40, 40}).look.tint = Colour(0x171544u);
     Node& bay = Holder(board, {0, platform, depth - 0.2f});
     Picture(bay, "bay_" + std::string(sky), {0, 0});
     Node& stand = Holder(bay, {0, 0, -1});
-    Sprite& shine = Picture(stand, "fx_glow", {0, 0.2, 0.2}, {6, 2.6});
-    shine.look.tint = Colour(0x2fe0ffu, 0.35f);
-    shine.look.isLight = true;
+    Light(stand, "fx_glow", {0, 0.2, 0.2}, {6, 2.6}, Colour(0x2fe0ffu, 0.35f));
     return stand;
 }
 

@@ -1,8 +1,9 @@
 // What the boards of the hangar have in common beside their frame: the bay, who stands in it, and the buttons beside it.
 #pragma once
 
-#include "game/ui/make.h"
+#include "game/ui/screen/board_frame.h"
 #include "game/ui/widgets/marks.h"
+#include "game/ui/widgets/price_tag.h"
 
 namespace orbitfall {
 
@@ -20,6 +21,16 @@ ButtonEvents& SideButton(Node& under, std::string_view name, std::string_view ic
     words.isLeaning = false;
     words.smallest = 0.17f;
     return button;
+}
+
+// What makes it stronger: green for gems, and gold beside it in all the rest.
+template <class... Press>
+PriceTag& AddGreenPrice(BoardFoot& foot, Press... press) {
+    return AddPrice(FootButton(foot, "btn_up_gems", "green", foot.Rest() * 0.32f, press...));
+}
+template <class... Press>
+PriceTag& AddGoldPrice(BoardFoot& foot, Press... press) {
+    return AddPrice(FootButton(foot, "btn_up_coins", "gold", foot.Rest(), press...));
 }
 
 // Who stands there. A new name writes itself, and its stars come one by one.

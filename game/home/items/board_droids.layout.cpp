@@ -57,14 +57,10 @@ static void BuildBoardDroids(Node& node) {
         board.cells[size_t(i)] = cell;
     }
 
-    const BoardFoot& foot = frame.foot;
-    const float rest = foot.right - foot.left, narrow = rest * 0.32f, wide = rest - narrow - 0.16f;
-    board.btnUpByGems = AddPrice(Button(foot.node, "btn_up_gems", "ui_button_green", {foot.left + narrow / 2, 0, -0.1}, {narrow, 1.34},
-                                        &Board_Droids::OnPressedButtonUpgrade, 1));
-    board.btnUpByCoins = AddPrice(Button(foot.node, "btn_up_coins", "ui_button_gold", {foot.right - wide / 2, 0, -0.1}, {wide, 1.44},
-                                         &Board_Droids::OnPressedButtonUpgrade, 0));
-    board.btnUnlock = TextButton(foot.node, "btn_unlock", "txt_unlock", "gold", {(foot.left + foot.right) / 2, 0, -0.1}, {rest, 1.44},
-                                 &Board_Droids::OnPressedButtonOpenPopupUnlock);
+    board.btnUnlock = TextButton(frame.foot.node, "btn_unlock", "txt_unlock", "gold", {frame.foot.Middle(), 0, -0.1},
+                                 {frame.foot.Rest(), 1.44}, &Board_Droids::OnPressedButtonOpenPopupUnlock);
+    board.btnUpByGems = AddGreenPrice(frame.foot, &Board_Droids::OnPressedButtonUpgrade, 1);
+    board.btnUpByCoins = AddGoldPrice(frame.foot, &Board_Droids::OnPressedButtonUpgrade, 0);
     board.popupUnlock = AddPopup<Popup_UnlockDroid>(node, BuildUnlockDroid);
 }
 

@@ -78,7 +78,7 @@ static void BuildBoardItems(Node& node) {
                                                     {width, std::min(pitch - 0.06f, 2.1f)});
 
     const BoardFoot& foot = frame.foot;
-    const float middle = (foot.left + foot.right) / 2, rest = foot.right - foot.left;
+    const float middle = foot.Middle(), rest = foot.Rest();
     ButtonEvents& upgrade = Button(foot.node, "btn_upgrade", "ui_button_gold", {middle, 0, -0.1}, {rest, 1.44},
                                    &Board_Items::OnPressedButtonStatUpgrade);
     board.btnUpgrade = upgrade.node;

@@ -47,7 +47,7 @@ void MapSides::Late() {
 }
 
 void Popup_Unlock::Tell(const MapMode& mode, const Call<>& exit) {
-    for (const Ref<Node>& old : crowd->Children()) old->Destroy();
+    crowd->DestroyChildren();
     BuildCrowd(*crowd, mode.board);
     SetPopup(LanguageManager::GetText(mode.header), LanguageManager::GetText(mode.info), {}, exit);
 }

@@ -27,7 +27,7 @@
 namespace orbitfall {
 
 void Stage_View::Shown() {
-    for (const Ref<Node>& old : crowd->Children()) old->Destroy();
+    crowd->DestroyChildren();
     const bool isFight = GameMode::playMode == PlayMode::FightBoss;
     const int stage = isFight ? FightBossRules::StageOf(GameMode::indexBoss) : Stage_Datas::StageCurrent, zone = stage / 10;
     const std::optional<StageBoss> boss = isFight                 ? StageBoss::OfFight(GameMode::indexBoss)
@@ -124,7 +124,7 @@ void Stage_View::ShowEnemies() {
 // --- against them
 
 void Stage_View::ShowShips() {
-    for (const Ref<Node>& old : ships->Children()) old->Destroy();
+    ships->DestroyChildren();
     for (const int slot : {0, 1}) ShowShip(slot);
 }
 

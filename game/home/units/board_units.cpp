@@ -202,8 +202,14 @@ void Board_Units::OnPressedButtonCell(int index) {
 void Board_Units::Select(int id) {
     chosen = id;
     abilityShown = GetRank(id) - UnitProgress::LowestRank;
-    ShowHomeUnit(*model, id);
+    ShowUnit(GetRank(id));
     Refresh();
+}
+
+void Board_Units::ShowUnit(int rank, int skin) {
+    ShowHomeUnit(*model, chosen, skin);
+    deck->SetLocalScale(abilities->IsShown() && !areDrones ? 0.55f : 1);  // it steps back to show what it fires
+    areDrones ? range->ShowDrone(chosen, rank) : range->ShowShip(chosen, rank);
 }
 
 void Board_Units::Refresh() {
@@ -361,7 +367,7 @@ void Board_Units::OnPressedButtonTip() {
     list->node.Parent()->Show(!abilities->IsShown());
     abilityShown = GetRank(chosen) - UnitProgress::LowestRank;
     if (abilities->IsShown()) return OnPressedButtonAbility(abilityShown);
-    ShowHomeUnit(*model, chosen);
+    ShowUnit(GetRank(chosen));
 }
 
 void Board_Units::OnPressedButtonAbility(int step) {
@@ -377,11 +383,11 @@ void Board_Units::OnPressedButtonAbility(int step) {
     textAbiName->SetText(Format("<color=#F7E257>{0}</color> {1} {2}", GetName(chosen), LanguageManager::GetText("txt_atrank"), rank));
     textAbiInfo->SetText(TextOfRank(chosen, step + UnitProgress::LowestRank));
     btnUseSkin->Show(!areDrones && ShipTrial::IsOwned(chosen) && step <= reached);
-    if (areDrones) return;
+    if (areDrones) return range->ShowDrone(chosen, step + UnitProgress::LowestRank);
     const bool isWorn = Player_Saved_Datas::GetPlayerSkin(chosen) == step + 1;
     btnUseSkin->GetBelow<Label>()->SetText(UpperCase(LanguageManager::GetText(isWorn ? "txt_skin_in_use" : "txt_use_skin")));
     SetGrey(*btnUseSkin, isWorn);
-    ShowHomeUnit(*model, chosen, step + 1);
+    ShowUnit(step + UnitProgress::LowestRank, step + 1);
 }
 
 void Board_Units::OnPressedButtonUseSkin() {

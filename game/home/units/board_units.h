@@ -6,6 +6,7 @@
 #include "game/framework/base/board.h"
 #include "game/home/hangar/device_parts.h"
 #include "game/home/hangar/hangar_parts.h"
+#include "game/home/units/firing_range.h"
 #include "game/home/units/popup_new_player.h"
 #include "game/ui/lists/list_filler.h"
 #include "game/ui/marker.h"
@@ -81,9 +82,10 @@ public:
     };
     std::array<FootPrice, 3> foot;       // beside each other, or one alone
     Own<UnitTitle> title;
-    Own<Node> model, btnSwitch, btnRank, abilities;
+    Own<Node> deck, model, btnSwitch, btnRank, abilities;
     Own<Sprite> iconSwitch;
     Own<Label> textSwitch, textLevel, textPower, textCards, textDesc, textTimeStars, textAbiName, textAbiInfo;
+    Own<FiringRange> range;
     Own<ProgressBar> levelBar, cardBar;
     Ref<ProgressBar> expBar;             // of drones
     std::array<Own<RankBadge>, 2> badges;
@@ -105,6 +107,7 @@ protected:
     const bool areDrones;
 
 private:
+    void ShowUnit(int rank, int skin = 0);
     void ShowFoot();
     void ShowPanel();
     void ShowNew();

@@ -123,20 +123,14 @@ static void BuildAbilities(Node& node, Board_Units& board, float top, float low,
 }
 
 static void BuildFootOfUnits(Board_Units& board, BoardFoot& foot) {
-    const float narrow = foot.Rest() * 0.32f, wide = foot.Rest() - narrow - 0.16f, middle = (foot.left + foot.right) / 2;
-    const struct { const char *name, *colour; float x, width, height;
-        } buttons[] = {{"btn_up_gems", "green", foot.left + narrow / 2, narrow, 1.34f},
-                                                                                   {"btn_up_coins", "gold", foot.right - wide / 2, wide,
-                                                                                    1.44f},
-                                                                                   {"btn_get", "gold", middle, foot.Rest(), 1.44f}};
-    for (int i = 0; i < 3; ++i) {
-        const auto& [name, colour, x, width, height] = buttons[i];
-        ButtonEvents& button = Button(foot.node, name, "ui_button_" + std::string(colour), {x, 0, -0.1}, {width, height},
-                                      &Board_Units::OnPressedButtonFoot, i);
-        board.foot[size_t(i)].tag = AddPrice(button);
-        Clips& clips = button.node.Add<Clips>();
+    board.foot[2].tag = AddPrice(Button(foot.node, "btn_get", "ui_button_gold", {foot.Middle(), 0, -0.1}, {foot.Rest(), 1.44},
+                                        &Board_Units::OnPressedButtonFoot, 2));
+    board.foot[0].tag = AddGreenPrice(foot, &Board_Units::OnPressedButtonFoot, 0);
+    board.foot[1].tag = AddGoldPrice(foot, &Board_Units::OnPressedButtonFoot, 1);
+    for (const Board_Units::FootPrice& price : board.foot) {
+        Clips& clips = price.tag->node.Add<Clips>();
         clips.isRealTime = true;
-        clips.Add("Point", 0.4f).Scale(button.node, {{0, 1}, {0.12f, 1.08f}, {0.24f, 0.98f}, {0.4f, 1}});
+        clips.Add("Point", 0.4f).Scale(price.tag->node, {{0, 1}, {0.12f, 1.08f}, {0.24f, 0.98f}, {0.4f, 1}});
     }
     Sprite& time = Picture(foot.node, "ui_tag_red", {foot.right - 1.5, 0.86, -0.3}, {2.6, 0.42});
     board.textTimeStars = Text(time.node, "", {0, 0, -0.1}, 0.3f);
@@ -152,13 +146,15 @@ static void BuildUnits(Node& node, Board_Units& board, bool areDrones) {
     const float top = frame.room.max.y, low = frame.room.min.y, width = std::min(frame.room.Size().x, 10.36f);
     const float platform = top - (areDrones ? 5.9f : 4.68f), panel = platform - 2.24f;
     Node& stand = BuildBay(node, "hangar", platform);
-    Node& model = Holder(stand, {0, areDrones ? 2.4 : 2.0, -0.5});
+    board.deck = Holder(stand, {0, 0, -0.5});
+    Node& model = Holder(*board.deck, {0, areDrones ? 2.4 : 2.0});
     const float scale = areDrones ? 5.4f : 3;
     model.SetLocalScale(scale);
     board.model = model;
     Clips& clips = model.Add<Clips>();
     clips.isRealTime = true;
     clips.Add("Grow", 0.35f).Scale(model, {{0, scale * 1.12f}, {0.35f, scale, Ease::OutBack}});
+    board.range = AddFiringRange(node, model, {{-3.6f, platform}, {3.6f, top + 1}});
     board.title = AddUnitTitle(node, 6.6f);
 
     const float side = std::min(frame.room.Size().x / 2 - 0.82f, 5.4f);

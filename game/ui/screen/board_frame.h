@@ -14,6 +14,7 @@ struct BoardFoot {
     Node &node, &back;         // {0, 0} is the middle of its buttons
     float left, right;         // what is free
     float Rest() const { return right - left; }
+    float Middle() const { return (left + right) / 2; }
     static constexpr float Height = 1.76f;
 };
 BoardFoot BuildFoot(Node& board);

@@ -66,8 +66,7 @@ static void BuildHomeShip(Node& node, int index) {
     HomeShip& ship = node.Add<HomeShip>();
     ship.index = index;
     Node& body = Holder(node);
-    ship.glow = Picture(body, "fx_glow", {0, 0, 0.2}, {3.6, 3.6});
-    ship.glow->look.isLight = true;
+    ship.glow = Light(body, "fx_glow", {0, 0, 0.2}, {3.6, 3.6});
     const ShipNozzles& nozzles = shipNozzles[size_t(index)];
     if (nozzles.x == 0 || nozzles.hasMiddle) BuildHomeFlame(body, {0, nozzles.y});
     if (nozzles.x > 0)
@@ -87,9 +86,7 @@ static void BuildHomeShip(Node& node, int index) {
 
 static void BuildHomeDrone(Node& node, int index) {
     Node& body = Holder(node);
-    Sprite& glow = Picture(body, "fx_glow", {0, 0, 0.1}, {1.3, 1.3});
-    glow.look.tint = Colour(0x2fe0ffu, 0.4f);
-    glow.look.isLight = true;
+    Light(body, "fx_glow", {0, 0, 0.1}, {1.3, 1.3}, Colour(0x2fe0ffu, 0.4f));
     Picture(body, std::string(DataShopPack::listSpriteDrones[size_t(index)]) + "_big", {0, 0});
     Hover(node, body, index + 3, 0.14f);
 }
@@ -103,7 +100,8 @@ HomeShip& AddHomeShip(Node& under, int id, At at, float scale, int skin) {
 }
 
 void ShowHomeUnit(Node& place, int id, int skin) {
-    for (const Ref<Node>& old : place.Children()) old->Destroy();
+    place.DestroyChildren();
+    if (id < 1) return;
     if (ShipTrial::IsDrone(id)) Templates::Make("Prefabs/HomeDrones/Drone_" + std::to_string(id), place);
     else AddHomeShip(place, id, {0, 0}, 1, skin ? skin : Player_Saved_Datas::GetPlayerSkin(id));
 }

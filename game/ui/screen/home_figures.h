@@ -16,7 +16,7 @@ public:
 };
 
 HomeShip& AddHomeShip(Node& under, int id, At at, float scale, int skin);
-void ShowHomeUnit(Node& place, int id, int skin = 0);  // a ship or drone, alone there; 0: in the look that it wears
+void ShowHomeUnit(Node& place, int id, int skin = 0);  // alone there; no id: nobody; no skin: the one that it wears
 void AddHomeFigures();
 
 }  // namespace orbitfall

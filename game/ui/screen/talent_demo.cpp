@@ -26,13 +26,6 @@ struct Stage {
     Node& Act(int talent) { return *demo.acts[size_t(talent)]; }
     Clip& Story(int talent) { return demo.clips->Add(std::to_string(talent), ActLength).Loop(); }
 
-    static Sprite& Light(Node& under, std::string_view picture, At at, Vec2 size, Colour colour) {
-        Sprite& light = Picture(under, picture, at, size);
-        light.look.tint = colour;
-        light.look.isLight = true;
-        return light;
-    }
-
     // A ring of light that opens and fades.
     void Flash(Clip& clip, Node& act, At at, float time, float size, Colour colour) {
         Node& flash = Holder(act, at);
