@@ -54,6 +54,7 @@ struct ShipsWay : UnitsWay {
     static constexpr int TriedShip = 999;
     static inline int slotDefault = 0;           // the battle slot to begin with, or the ship that was tried
     static inline bool IsLinkOffer = false;      // the player comes for today's offer
+    static inline int IdLastTrial = -1;          // the ship whose loan has just begun or ended
 };
 
 struct DronesWay : UnitsWay {

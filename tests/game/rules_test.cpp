@@ -235,6 +235,7 @@ TEST_F(RulesTest, VipPoints) {
     using Shop = IAP_Manager;
     EXPECT_TRUE(Shop::GetVipPoint(30) == 60 && Shop::GetVipPoint(4) == 120 && Shop::GetVipPoint(-1) == 0 && Shop::GetVipPoint(71) == 0);
     EXPECT_TRUE(Shop::GetPlayerVipPoint(15, 5) == 120 && Shop::GetPlayerVipPoint(3, 6) == 0 && Shop::GetDroneVipPoint(7, 2) == 15);
+    EXPECT_TRUE(Shop::GetCostBeforeOffer(2, 4) == 19 && Shop::GetCostBeforeOffer(3, 3) == 10 && Shop::GetCostBeforeOffer(4, 5) == 45);
 }
 
 TEST_F(RulesTest, TheBadgeOfTheVipLevel) {

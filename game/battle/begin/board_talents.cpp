@@ -45,6 +45,7 @@ void Board_Talents::Shown() {
     }
     OnClickTalent(GetTalentIndex);
     ShowLesson();
+    if (Store::Get("FirstOpenTalentBoard", 0) == 0) Store::Set("First_TutClickBtnTalent", 1);
 }
 
 // A beginner is led to the rockets, and then out.
@@ -63,6 +64,7 @@ void Board_Talents::OnClickTalent(int talent) {
 
 void Board_Talents::OnPressedButtonExit() {
     efxFocusButton.Hide();
+    if (DataTutorials::IsFirstStages()) Store::Set("First_ClickBtnExitTalent", 1);
     onExit();
 }
 
@@ -73,6 +75,9 @@ void Board_Talents::Choose(const Entry& entry) {
     demo->Play(entry.talent);
     textTalentSelectedName->SetText(UpperCase(TalentText("txt_techstat_label_", entry.talent)));
     TypeText(*textTalentSelectedInfo, entry.talent == None ? "" : TalentText("txt_techstat_desc_", entry.talent));
+    if (!DataTutorials::IsFirstStages()) return;
+    Store::Set("First_ClickBtnSelectTalent", 1);
+    if (entry.talent != None && !DataTutorials::IsTutTouchSkillDone()) Store::Set("First_TutClickBtnExitTalent", 1);
 }
 
 }  // namespace orbitfall

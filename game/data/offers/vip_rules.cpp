@@ -1,5 +1,8 @@
 #include "game/data/offers/vip_rules.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "game/data/game_datas.h"
 
 namespace orbitfall {
@@ -20,6 +23,14 @@ int VipPrices::GetVipPoint(int index) {
 int VipPrices::GetPlayerVipPoint(int index, int rank) {
     if (rank < 2 || rank > 5 || index < 0 || index >= 24) return 0;
     return PlayerFakePriceForVipPoints[size_t(rank - 2)][size_t(index)] * multipleVipPoint;
+}
+
+int VipPrices::GetCostBeforeOffer(int index, int rank) {
+    constexpr double multiples[][4] = {  // of the first two ships, the third, and those of odd and of even index
+        {8 / 3., 2.25, 2, 1.875}, {4.125, 34 / 9., 37 / 12., 2.25}, {4, 3.75, 3, 2.25}};
+    const int group = index < 2 ? 0 : index == 2 ? 1 : index % 2 ? 2 : 3;
+    const double cost = GetPlayerVipPoint(index, rank) / multipleVipPoint - 0.01;
+    return int(std::nearbyint(cost * multiples[std::clamp(rank - 3, 0, 2)][group]));
 }
 
 int VipPrices::GetDroneVipPoint(int index, int rank) { return index == 7 && rank == 2 ? 5 * multipleVipPoint : 0; }

@@ -37,6 +37,7 @@ public:
     static int GetVipPoint(int index);  // of a product number
     static int GetPlayerVipPoint(int index, int rank);
     static int GetDroneVipPoint(int index, int rank);
+    static int GetCostBeforeOffer(int index, int rank);  // of a ship's rank that is today's offer
 };
 
 }  // namespace orbitfall

@@ -9,10 +9,16 @@
 
 namespace orbitfall {
 
-Node& BuildBay(Node& board, std::string_view sky, float platform) {
+float ZoomOfBay(const BoardFrame& frame) {
+    constexpr float usual = 14.8f, share = 0.05f;
+    return std::clamp(1 + share * (frame.room.Size().y - usual), 1.f, 1.3f);
+}
+
+Node& BuildBay(Node& board, std::string_view sky, float platform, float zoom) {
     constexpr float depth = 8;  // behind all that fires there
     Picture(board, "white", {0, 0, depth}, {40, 40}).look.tint = Colour(0x171544u);
     Node& bay = Holder(board, {0, platform, depth - 0.2f});
+    bay.SetLocalScale(zoom);
     Picture(bay, "bay_" + std::string(sky), {0, 0});
     Node& stand = Holder(bay, {0, 0, -1});
     Light(stand, "fx_glow", {0, 0.2, 0.2}, {6, 2.6}, Colour(0x2fe0ffu, 0.35f));

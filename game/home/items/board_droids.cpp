@@ -10,6 +10,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/network.h"
 #include "game/online/line/ads_caller.h"
+#include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/widgets/living_text.h"
 
 namespace orbitfall {
@@ -93,6 +94,7 @@ void Board_Droids::Refresh() {
 
 void Board_Droids::OnPressedButtonUpgrade(int isForGems) {
     if (!Droid_Data_Balance::AddLevel(idDroid, isForGems)) return;
+    Sub_EfxGcoinExp::Spend(isForGems ? TypeEfxGcoinExp::Gem : TypeEfxGcoinExp::Gcoin, avatar->node);
     AudioManager::PlayOneShot(AllClipName::Sfx_CollectPower);
     avatar->node.Get<Clips>()->Play("Grow");
     Refresh();

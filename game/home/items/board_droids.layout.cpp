@@ -37,7 +37,8 @@ static void BuildBoardDroids(Node& node) {
     BoardFrame frame = BuildEdges(node, "");
     frame.title.node.Hide();
     const float top = frame.room.max.y, width = std::min(frame.room.Size().x, 10.36f);
-    Node& stand = BuildBay(node, "lab", top - 6.4f);
+    const float zoom = ZoomOfBay(frame), platform = top - 6.4f * zoom, panel = platform - zoom - 1.2f;
+    Node& stand = BuildBay(node, "lab", platform, zoom);
     board.avatar = Picture(stand, "white", {0, 2.9, -0.5});
     Clips& clips = board.avatar->node.Add<Clips>();
     clips.isRealTime = true;
@@ -46,14 +47,14 @@ static void BuildBoardDroids(Node& node) {
         .Loop();
     clips.Add("Grow", 0.35f).Scale(board.avatar->node, {{0, 1.12f}, {0.35f, 1, Ease::OutBack}}).Then("Hover");
     board.title = AddUnitTitle(node, 8);
-    BuildPanel(node, board, top - 8.6f, width);
+    BuildPanel(node, board, panel, width);
 
-    const float middle = (top - 10.1f + frame.room.min.y) / 2;
+    const float middle = (panel - 1.5f + frame.room.min.y) / 2;
     for (int i = 0; i < 3; ++i) {
-        UnitCell& cell = AddUnitCell(node, {3.36 * (i - 1), middle + 0.3, -0.1}, 2.36f);
+        UnitCell& cell = AddUnitCell(node, {3.36 * (i - 1), middle + 0.3, -0.1}, 2.36f * zoom);
         cell.node.name = "btn_droid_" + std::to_string(101 + i);
         cell.node.Get<ButtonEvents>()->eventClick.Add(board, &Board_Droids::OnPressedButtonCell, 101 + i);
-        Heading(cell.node, Key("txt_droid_name_", 101 + i), {0, -1.5, -0.1}, {3.1, 0.5}, 0.34f).isLeaning = false;
+        Heading(cell.node, Key("txt_droid_name_", 101 + i), {0, -0.32 - 1.18 * zoom, -0.1}, {3.1, 0.5}, 0.34f).isLeaning = false;
         board.cells[size_t(i)] = cell;
     }
 

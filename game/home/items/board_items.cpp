@@ -6,6 +6,7 @@
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
+#include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/ways.h"
 
 namespace orbitfall {
@@ -77,7 +78,9 @@ void Board_Items::OnPressedButtonStatUpgrade() {
     AudioManager::PlayOneShot(AllClipName::Sfx_CollectPower);
     Tab_Item& tab = *allTabs[size_t(currentTab)];
     tab.UpdateStatInfo();
-    tab.steps[size_t(currentStatIndex)].slot->node.Get<Clips>()->Play("Grow");
+    Node& step = tab.steps[size_t(currentStatIndex)].slot->node;
+    step.Get<Clips>()->Play("Grow");
+    Sub_EfxGcoinExp::Spend(TypeEfxGcoinExp::EventCoin1, step, &textWingCoins->node);
     OnDisplayStatInfo();
 }
 

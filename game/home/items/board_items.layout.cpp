@@ -72,10 +72,10 @@ static void BuildBoardItems(Node& node) {
     BuildChosenStep(node, board, {0, top - 1.25f}, width);
     board.selectObject = Picture(node, "ui_chosen", {0, 0}, {1.44, 1.44}).node;
 
-    const float first = top - 2.65f, pitch = std::min((first - low) / 6, 2.5f);
+    const float first = top - 2.65f, pitch = std::min((first - low) / 6, 3.f);
     for (int place = 0; place < 6; ++place)
         board.allTabs[size_t(place)] = BuildItemRow(node, place, {0, first - pitch * (float(place) + 0.5f)},
-                                                    {width, std::min(pitch - 0.06f, 2.1f)});
+                                                    {width, std::min(pitch - 0.06f, 2.5f)});
 
     const BoardFoot& foot = frame.foot;
     const float middle = foot.Middle(), rest = foot.Rest();

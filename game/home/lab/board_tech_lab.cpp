@@ -5,8 +5,10 @@
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
 #include "game/data/ships/player_saved_datas.h"
+#include "game/data/stages/stage_datas.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/language_manager.h"
+#include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/screen/home_figures.h"
 #include "game/ui/widgets/living_text.h"
@@ -118,14 +120,22 @@ void StatLine::Frame() {
 
 void Board_TechLab::Created() {
     tabs->onTabIndexOpen = {*this, &Board_TechLab::OnTab};
-    techPopupScript->onUpgraded = {*this, &Board_TechLab::OnUpgraded};
+    techPopupScript->onUpgraded = {*this, &Board_TechLab::OnLabUpgraded};
     Listen<EventID::GRUpdate>(*this, &Board_TechLab::Refresh);
 }
 
 void Board_TechLab::Shown() {
     ShowHomeUnit(*ship, Player_Saved_Datas::GetPlayerUsed(0));
     tabs->OpenTabIndex(std::exchange(tab, 0));
+    efxFocusButton.Hide();
     ShowLesson();
+    if (Stage_Datas::StageTarget() == 4 && backBoard == BoardID::BoardStage) Start(PointBack());
+}
+
+// To the battle for which a beginner has come.
+Routine Board_TechLab::PointBack() {
+    co_await Seconds(5);
+    efxFocusButton.PutOn(*btnBack);
 }
 
 void Board_TechLab::OnPressedButtonBack() {
@@ -176,9 +186,15 @@ void Board_TechLab::OnUpgradeTechStat(int stat) {
     const int points = Tech_Datas::GetTechStatPoints(stat), ability = LabRules::BuyPoint(stat);
     if (Tech_Datas::GetTechStatPoints(stat) == points) return popupNoCoins->NoCoins();
     allStatUpgrade[size_t(stat)]->anim->Play("Grow");
+    Sub_EfxGcoinExp::Spend(TypeEfxGcoinExp::Gcoin, allStatUpgrade[size_t(stat)]->node);
     OnUpgraded();
     ShowLesson();
     if (ability >= 0) techPopupScript->SetNoticeInfo(stat, ability);
+}
+
+void Board_TechLab::OnLabUpgraded() {
+    Sub_EfxGcoinExp::Spend(TypeEfxGcoinExp::Gem, starProgress->node);
+    OnUpgraded();
 }
 
 void Board_TechLab::OnUpgraded() {
@@ -226,8 +242,7 @@ void Board_TechLab::Refresh() {
 
 // The first point, and then the way back.
 void Board_TechLab::ShowLesson() {
-    const bool isInLesson = DataTutorials::IndexTutorial() == 3;
-    if (!isInLesson) return efxFocusButton.Hide();
+    if (DataTutorials::IndexTutorial() != 3) return;
     if (Tech_Datas::GetTechStatPoints(0) > 0) {
         DataTutorials::SetIndexTutorial(4);
         return efxFocusButton.PutOn(*btnBack);

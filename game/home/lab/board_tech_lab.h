@@ -72,6 +72,7 @@ public:
     void OnSelectTechStat(int stat);
     void OnUpgradeTechStat(int stat);
     void OnUpgraded();
+    void OnLabUpgraded();
     void OnPressedButtonUpgrageTechLab();
     void OnPressedButtonUseTalent();
     void Refresh();
@@ -97,6 +98,7 @@ public:
 private:
     void ShowStat();
     void ShowLesson();
+    Routine PointBack();
     int crtStat = 0;
     Marker efxFocusButton{Marker::ButtonGlow};
 };

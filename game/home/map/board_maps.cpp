@@ -227,7 +227,7 @@ void Board_Maps::EnterNextChapter() {
 void Board_Maps::CheckPopupUnlock() {
     popupUnlock->node.Hide();
     for (const int id : Player_Get_Datas::GetListAllIdPlayerActived())
-        if (ShipTrial::IsTrialExpried(id)) TrialManager::ResetTrial(id);
+        if (ShipTrial::IsTrialExpried(id)) TrialManager::ResetTrial(id), ShipsWay::IdLastTrial = id;
     newMode = MapMode::News(&BoardManager::Exists);
     if (!newMode) return;
     newMode->MakeKnown();

@@ -26,7 +26,8 @@ int Board_Players::ChooseFirst() {
         slotDefault = -1;
         return Player_Saved_Datas::IndexPlayerOffer;
     }
-    const int slot = std::exchange(slotDefault, -1);
+    const int slot = std::exchange(slotDefault, -1), lent = std::exchange(IdLastTrial, -1);
+    if (lent >= 1) return lent;
     if (slot < 0) return 0;
     if (slot >= 2 && GameMode::indexTryPlayer > 0) return GameMode::indexTryPlayer;
     return Player_Saved_Datas::GetPlayerUsed(slot < 2 ? slot : 0);

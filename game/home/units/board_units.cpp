@@ -15,6 +15,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/framework/board_manager.h"
+#include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/iap_manager.h"
 #include "game/ui/screen/home_figures.h"
@@ -88,7 +89,8 @@ void Popup_DroneCraft::SetPopup(int unit) {
     parentCraftNow->Parent()->SetLocalPosition(Vec2{0, isOffered ? 1.4f : 0});
     if (isOffered) {
         const int index = id - ShipId::Kestrel;
-        btnCraftNow->SetMoney(Format("${0}.99", std::max(0, VipPrices::GetPlayerVipPoint(index, next) / VipPrices::multipleVipPoint - 1)));
+        const int cost = VipPrices::GetPlayerVipPoint(index, next) / VipPrices::multipleVipPoint;
+        btnCraftNow->SetMoney(IAP_Manager::TextOfCost(cost), {}, Format("${0}", VipPrices::GetCostBeforeOffer(index, next)));
         textVipPoint->SetText(Format("+{0} {1}", VipPrices::GetPlayerVipPoint(index, next), LanguageManager::GetText("txt_vippoint")));
         CountDown(*textTimeOffer, &MyLibrary::GetDailyTimeSpanToReset, {*this, &Popup_DroneCraft::Renew});
     }
@@ -276,8 +278,7 @@ void Board_Units::ShowFoot() {
         const bool isLevel = ways[i] == Way::LevelForCoins || ways[i] == Way::LevelForGems;
         const std::string unlock = LanguageManager::GetText("txt_unlock");
         if (ways[i] == Way::Money) {
-            price.tag->SetMoney(Format("${0}.99", std::max(0, MoneyToOwn(chosen) - 1)),
-                                Format("+{0} {1}", MoneyToOwn(chosen) * VipPrices::multipleVipPoint,
+            price.tag->SetMoney(IAP_Manager::TextOfCost(MoneyToOwn(chosen)), Format("+{0} {1}", MoneyToOwn(chosen) * VipPrices::multipleVipPoint,
                                        LanguageManager::GetText("txt_vippoint")));
         } else if (ways[i] == Way::Stars) {
             const int stars = StarsToOwn(chosen);
@@ -288,7 +289,10 @@ void Board_Units::ShowFoot() {
         } else if (ways[i] == Way::Rank) {
             price.tag->SetPrice({}, UpperCase(LanguageManager::GetText("txt_evolution")));
         } else {
-            price.tag->SetPrice(PriceOfWay(chosen, ways[i]), isLevel ? "+1 lvl" : unlock);
+            const Shop_Pack cost = PriceOfWay(chosen, ways[i]);
+            std::string gets = isLevel ? "+1 lvl" : unlock;
+            if (Shop_Pack::GetListIndexRewards(cost).empty()) gets += "\n" + UpperCase(LanguageManager::GetText("txt_free"));
+            price.tag->SetPrice(cost, gets);
         }
     }
 }
@@ -302,6 +306,7 @@ void Board_Units::Follow(Way way) {
         case Way::LevelForGems:
             if (way == Way::LevelForCoins && expBar && !CanPay({.DroneExp = PriceOfLevel(chosen, false).DroneExp})) return expBar->Refuse();
             if (!AddLevel(chosen, way == Way::LevelForGems)) return;
+            Sub_EfxGcoinExp::Spend(way == Way::LevelForGems ? TypeEfxGcoinExp::Gem : TypeEfxGcoinExp::Gcoin, *model);
             AudioManager::PlayOneShot(AllClipName::Sfx_CollectPower);
             model->Get<Clips>()->Play("Grow");
             return Refresh();
@@ -309,8 +314,7 @@ void Board_Units::Follow(Way way) {
         case Way::Gems: return Buy(chosen) ? ShowNew() : void();
         case Way::Money:
             return IAP_Manager::Buy(node, {.pack = {.VipPoint = points}, .deed = areDrones ? "Drone" : "Ship", .id = chosen},
-                                    {*this, &Board_Units::OnPaid},
-                                    Format("${0}.99", std::max(0, MoneyToOwn(chosen) - 1)));
+                                    {*this, &Board_Units::OnPaid}, IAP_Manager::TextOfCost(MoneyToOwn(chosen)));
         case Way::Stars:
             if (UnlockByStars(chosen)) return ShowNew();
             const std::string missing = Format("{0} {1}/{2}<sprite=3>", LanguageManager::GetText("txt_notenoughstars_desc"),

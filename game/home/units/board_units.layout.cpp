@@ -1,3 +1,4 @@
+#include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/ship_trial.h"
 #include "game/home/units/board_units.h"
 #include "game/ui/screen/board_frame.h"
@@ -105,10 +106,10 @@ static void BuildPanel(Node& node, Board_Units& board, float middle, float width
 static void BuildAbilities(Node& node, Board_Units& board, float top, float low, float width) {
     Node& panel = Holder(node, {0, (top + low) / 2, -0.2});
     board.abilities = panel;
-    const float height = top - low;
+    const float height = top - low, spread = std::clamp(height / 5.6f, 1.f, 1.6f);
     Picture(panel, "ui_panel", {0, 0}, {width, height});
     Heading(panel, "txt_abilities", {0, height / 2 - 0.5, -0.1}, {6, 0.5}, 0.4f);
-    const float cells = height / 2 - 1.8f;
+    const float cells = height / 2 - 1.8f * spread;
     for (size_t i = 0; i < board.ranksShown.size(); ++i) {
         UnitCell& cell = AddUnitCell(panel, {2 * (double(i) - 2), cells, -0.1}, 1.7f);
         cell.node.name = "btn_rank_" + std::to_string(i);
@@ -116,9 +117,9 @@ static void BuildAbilities(Node& node, Board_Units& board, float top, float low,
         AddRankBadge(cell.node, {-0.66, 0.66, -0.3}, int(i) + UnitProgress::LowestRank, 0.46f);
         board.ranksShown[i] = cell;
     }
-    board.textAbiName = Text(panel, "", {0, cells - 1.35, -0.1}, 0.42f);
-    board.textAbiInfo = Paragraph(panel, "", {0, cells - 2.1, -0.1}, {width - 1.4f, 0.9}, 0.36f);
-    board.btnUseSkin = TextButton(panel, "btn_use_skin", "txt_use_skin", "blue", {0, cells - 3.25, -0.1}, {4.4, 1.1},
+    board.textAbiName = Text(panel, "", {0, cells - 1.35f * spread, -0.1}, 0.42f);
+    board.textAbiInfo = Paragraph(panel, "", {0, cells - 2.1f * spread, -0.1}, {width - 1.4f, 0.9}, 0.36f);
+    board.btnUseSkin = TextButton(panel, "btn_use_skin", "txt_use_skin", "blue", {0, cells - 3.25f * spread, -0.1}, {4.4, 1.1},
                                   &Board_Units::OnPressedButtonUseSkin);
 }
 
@@ -137,15 +138,23 @@ static void BuildFootOfUnits(Board_Units& board, BoardFoot& foot) {
 }
 
 static void BuildShipCell(Node& node) { AddUnitCell(node); }
-static void BuildDroneCell(Node& node) { AddUnitCell(node, {}, 1.58f); }
+
+// All drones at once, as large as they can be.
+static float PitchOfDrones(int columns) { return 2 * (std::min(CameraScaler::Size() * Camera::Aspect(), 6.8f) - 0.22f) / float(columns); }
+static void BuildDroneCell(Node& node, int columns) { AddUnitCell(node, {}, 0.93f * PitchOfDrones(columns)); }
+static int ColumnsOfDrones(float height) {
+    for (const int columns : {3, 4})
+        if (float(Drone_Get_Datas::CountDrones / columns) * PitchOfDrones(columns) < height - 0.4f) return columns;
+    return 6;
+}
 
 // The bay is higher where the list is short.
 static void BuildUnits(Node& node, Board_Units& board, bool areDrones) {
     BoardFrame frame = BuildEdges(node, "");
     frame.title.node.Hide();
     const float top = frame.room.max.y, low = frame.room.min.y, width = std::min(frame.room.Size().x, 10.36f);
-    const float platform = top - (areDrones ? 5.9f : 4.68f), panel = platform - 2.24f;
-    Node& stand = BuildBay(node, "hangar", platform);
+    const float zoom = ZoomOfBay(frame), platform = top - zoom * (areDrones ? 5.9f : 4.68f), panel = platform - zoom - 1.24f;
+    Node& stand = BuildBay(node, "hangar", platform, zoom);
     board.deck = Holder(stand, {0, 0, -0.5});
     Node& model = Holder(*board.deck, {0, areDrones ? 2.4 : 2.0});
     const float scale = areDrones ? 5.4f : 3;
@@ -154,7 +163,7 @@ static void BuildUnits(Node& node, Board_Units& board, bool areDrones) {
     Clips& clips = model.Add<Clips>();
     clips.isRealTime = true;
     clips.Add("Grow", 0.35f).Scale(model, {{0, scale * 1.12f}, {0.35f, scale, Ease::OutBack}});
-    board.range = AddFiringRange(node, model, {{-3.6f, platform}, {3.6f, top + 1}});
+    board.range = AddFiringRange(node, model, {{-3.6f * zoom, platform}, {3.6f * zoom, top + 1}});
     board.title = AddUnitTitle(node, 6.6f);
 
     const float side = std::min(frame.room.Size().x / 2 - 0.82f, 5.4f);
@@ -168,10 +177,14 @@ static void BuildUnits(Node& node, Board_Units& board, bool areDrones) {
     BuildPanel(node, board, panel, width, areDrones);
 
     const float edge = panel - 1.4f;
-    const Vec2 pitch = areDrones ? Vec2{1.7f, 1.8f} : Vec2{2.05f, 2.04f};
     ScrollView& list = frame.List(edge);
-    board.list = FillList(list, areDrones ? Builder(BuildDroneCell) : Builder(BuildShipCell), pitch,
-                          int(frame.room.Size().x / pitch.x), {0, -0.2});
+    if (areDrones) {
+        const int columns = ColumnsOfDrones(edge - low);
+        const float pitch = PitchOfDrones(columns);
+        board.list = FillList(list, Builder(BuildDroneCell, columns), {pitch, pitch + 0.08f}, columns, {0, -0.2});
+    } else {
+        board.list = FillList(list, BuildShipCell, {2.05f, 2.04f}, int(frame.room.Size().x / 2.05f), {0, -0.2});
+    }
     BuildAbilities(node, board, edge - 0.1f, low + 0.1f, width);
     BuildFootOfUnits(board, frame.foot);
     board.popupCraft = AddPopup<Popup_DroneCraft>(node, BuildCraftPopup);

@@ -134,6 +134,12 @@ void Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp type, Vec2 start) {
     if (Node* end = Counter(type)) BonusEffect::ShowStatic(start, *end, kind.icon, {}, kind.light);
 }
 
+void Sub_EfxGcoinExp::Spend(TypeEfxGcoinExp type, Node& thing, Node* counter) {
+    constexpr int coins = 10;
+    if (!counter) counter = Counter(type);
+    if (counter) CallEffectStatic(type, *counter, &thing, -1, coins);
+}
+
 void AddRewardEffects(Node& scene) {
     scene.Add<BonusEffect>().radius = 3;
     scene.Add<Sub_EfxGcoinExp>();

@@ -58,6 +58,7 @@ public:
 
     static void CallEffectStatic(TypeEfxGcoinExp type, Node& start, Node* end = nullptr, float objScale = -1, int number = -1);
     static void CallEffectStatic(TypeEfxGcoinExp type, Vec2 start);
+    static void Spend(TypeEfxGcoinExp type, Node& thing, Node* counter = nullptr);  // the other way: into what was bought
     static void SetActiveFx(bool actived) { BonusEffect::SetSeedActiveStatic(actived); }
 
     void Created() override { instance = *this; }

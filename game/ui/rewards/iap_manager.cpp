@@ -25,8 +25,10 @@ private:
     Call<const Granted&> onPaid;
 };
 
+std::string IAP_Manager::TextOfCost(int cost) { return Format("${0}.99", std::max(0, cost - 1)); }
+
 std::string IAP_Manager::GetPriceText(int product) {
-    return product < 0 ? std::string() : Format("${0}.99", std::max(0, allCostProducts[size_t(product)] - 1));
+    return product < 0 ? std::string() : TextOfCost(allCostProducts[size_t(product)]);
 }
 
 void IAP_Manager::Buy(Node& from, const Purchase& purchase, const Call<const Granted&>& onPaid, std::string_view price) {

@@ -10,6 +10,7 @@ namespace orbitfall {
 struct IAP_Manager : VipPrices {
     static inline bool isConnected = true;  // else nothing is offered unasked
     static std::string GetPriceText(int product);
+    static std::string TextOfCost(int cost);
     // Asks over the board of that node. `onPaid` only shows what is the player's already; it is not told of anything else.
     static void Buy(Node& from, const Purchase& purchase, const Call<const Granted&>& onPaid, std::string_view price = {});
     static void DropUnanswered();           // of an earlier start
