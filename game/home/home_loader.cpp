@@ -67,7 +67,7 @@ void Home_Loader::OfferPack() {
     const int battles = BattleResult::EndgameCountPerSeason;
     const bool isDue = battles == 1 || battles == 3 || (battles > 0 && battles % 5 == 0);
     if (!std::exchange(isBackFromEndgame, false) || !isDue) return;
-    if (Node* pack = Templates::MakeHidden(GiftPackRules::AtHome().popup, node, {0, 0, -30})) pack->Show();
+    if (Node* pack = Templates::MakeHidden(GiftPackRules::PopUpAtHome(), node, {0, 0, -30})) pack->Show();
 }
 
 }  // namespace orbitfall

@@ -88,8 +88,8 @@ void GP_Display::StartPlay() {
     }
     if (IsForPoints()) ShowScore();
     if (IsTimedSurvival()) Start(CountSurvivalTime());
-    const bool isGiftStage = GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch && GP_Setup::stageIndex() == 5;
-    if (isGiftStage && Templates::Has(GiftPackRules::BeginnerPack) && !GiftPackRules::FirstShowBeginnerEndgame())
+    const bool isCampaign = GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch;
+    if (isCampaign && GP_Setup::stageIndex() == GiftPackRules::stageOfBeginner && !GiftPackRules::FirstShowBeginnerEndgame)
         if (Node* gift = PoolingManager::GetObject(PassingGift, {0, 0, 6})) gift->Show();
 }
 

@@ -293,10 +293,8 @@ Routine Endgame_Loader::Open() {
 }
 
 bool Endgame_Loader::OfferPack() {
-    const GiftPackRules::Offer offer = GiftPackRules::AfterBattle();
-    Node* pack = Templates::MakeHidden(offer.popup, node);
+    Node* pack = Templates::MakeHidden(GiftPackRules::PopUpAfterBattle(), node);
     if (!pack) return false;
-    Store::Set(offer.key, 1);
     pack->Get<Popup>()->animEventCallback = {*this, &Endgame_Loader::OpenResults};
     pack->Show();
     return true;

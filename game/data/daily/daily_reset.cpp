@@ -7,6 +7,7 @@
 #include "game/data/game_datas.h"
 #include "game/data/offers/big_shop_rules.h"
 #include "game/data/offers/gem_shop_rules.h"
+#include "game/data/offers/gift_pack_rules.h"
 #include "game/data/offers/spin_rules.h"
 #include "game/data/offers/video_coins.h"
 #include "game/data/passes/pass_missions.h"
@@ -45,10 +46,10 @@ static constexpr DailyReset::Entry dailyEntries[] = {
     {"Board_GiftLogin.ShowDailyCount", [] { SpeedUp::ShowDailyCount = 0; }},
     {"TrialManager.Reset", &TrialManager::Reset},
     {"Popup_Profile.CountDailyReport", nullptr},
-    {"Shop_Gifts.CheckResetVideos", nullptr},
+    {"Shop_Gifts.CheckResetVideos", &GiftPackRules::CheckResetVideos},
     {"Board_BigShop.ResetDaily", &BigShopRules::ResetDaily},
     {"Board_Ranks.AutoOpen", nullptr},
-    {"Shop_Gifts.SetDontShowToDay", nullptr},
+    {"Shop_Gifts.SetDontShowToDay", &GiftPackRules::ShowAllAgain},
 };
 
 std::span<const DailyReset::Entry> DailyReset::All() { return dailyEntries; }

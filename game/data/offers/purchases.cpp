@@ -9,6 +9,7 @@
 #include "game/data/daily/time_gifts.h"
 #include "game/data/daily/winner_benefits_rules.h"
 #include "game/data/offers/gem_shop_rules.h"
+#include "game/data/offers/gift_pack_rules.h"
 #include "game/data/offers/premium_rules.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/passes/event_pass_rules.h"
@@ -29,6 +30,7 @@ static constexpr struct {
 } purchaseDeeds[] = {
     {"", [](const Purchase&) {}},
     {"GemPack", [](const Purchase&) { GemShopRules::CountPurchase(); }},
+    {"GiftPack", [](const Purchase& gift) { GiftPackRules::Bought(gift.id); }},
     {"Ship", [](const Purchase& ship) { Player_Saved_Datas::SetPlayerUnlocked(ship.id, PurchaseType::IAP); }},
     {"ShipRank", [](const Purchase& ship) { Player_Saved_Datas::SetPlayerRank(ship.id, ship.value); }},
     {"TechLab", [](const Purchase&) { LabRules::UpgradeFully(); }},

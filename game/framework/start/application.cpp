@@ -23,6 +23,7 @@
 #include "game/data/game_datas.h"
 #include "game/data/game_settings.h"
 #include "game/data/game_mode.h"
+#include "game/data/offers/gift_pack_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/survival_rules.h"
 #include "game/framework/base/language_manager.h"
@@ -113,6 +114,7 @@ void Application::ForgetProcess() {
     Board_Home::ForgetProcess();
     GameDatas::ForgetProcess();
     GameMode::ForgetProcess();
+    GiftPackRules::ForgetProcess();
     Stage_Datas::ForgetProcess();
     SurvivalRules::type = EndlessType::Normal;
     Board_Maps::ForgetProcess();
