@@ -8,6 +8,8 @@
 #include "game/data/daily/login_rules.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
+#include "game/data/offers/gem_shop_rules.h"
+#include "game/data/offers/gift_pack_rules.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/drone_saved_datas.h"
@@ -53,12 +55,14 @@ void Board_Home::Shown() {
     CheckTrial::resetEvent = {*this, &Board_Home::ShowSlots};
     if (!std::exchange(isVisited, true)) CountVisitHome += 1;
     CountDown(*textTimeOffer, &MyLibrary::GetDailyTimeSpanToReset);
+    CountDown(*textTimeFirstPurchase, &GemShopRules::BonusSecondsLeft).format = &MyLibrary::SecondsToStringHHMMSS;
     Start(ShowArrival());
     Start(Refresh());
     ShowPlayer();
     PlaceTutorialMarker();
     RefreshUpgradeDot();
     ShowDot(*btnDrones, Focus_System::IsHasFocusDroneUnlock());
+    GiftPackRules::StepDay();
     CheckAutoPopup();
 }
 
@@ -124,6 +128,7 @@ Routine Board_Home::Refresh() {
         ShowDot(*btnLogIn, LoginRules::IsCanCollectLogin());
         ShowDot(*btnVip, VipRules::HasFreeGift());
         ShowPlayerOffer();
+        btnFirstPurchase->Show(BoardManager::Exists(BoardID::BoardShopBig) && GemShopRules::IsFirstPurchase());
         co_await Seconds(0.2f);
     }
 }
@@ -224,6 +229,8 @@ void Board_Home::OnPressedButtonPlayerOffer() {
 }
 
 void Board_Home::OnPressedButtonShopGifts() { ShopWay::Open(ShopTab::Gift); }
+
+void Board_Home::OnPressedButtonFirstPurchase() { ShopWay::Open(ShopTab::Gems); }
 
 void Board_Home::OnPressedButtonVip() {
     VipWay::backBoard = BoardID::BoardHome;

@@ -19,7 +19,8 @@ public:
     static bool IsPvPUnlocked();
     static inline bool isVisited = false;       // in this process
     static inline bool isClaimSpecGift = false;
-    static void ForgetProcess() { isBackFromMap = backFromUpdate = isVisited = isClaimSpecGift = false; }
+    static inline bool isGemsOffered = false;
+    static void ForgetProcess() { isBackFromMap = backFromUpdate = isVisited = isClaimSpecGift = isGemsOffered = false; }
     static constexpr SavedAmount CountVisitHome{"COUNT_VISIT_HOME", 0, -1, true};  // processes that came this far
 
     static bool IsNewUser();
@@ -33,9 +34,9 @@ public:
         Own<Node> btnDrone, emptyDrone;
     };
     std::array<Slot, 2> slots;
-    Own<Node> btnTechLab, btnDrones, btnPlayerOffer, btnLogIn, btnVip;
+    Own<Node> btnTechLab, btnDrones, btnPlayerOffer, btnFirstPurchase, btnLogIn, btnVip;
     Own<Sprite> avatar, playerOfferIcon;
-    Own<Label> textStage, textVip, textGoodDeal, textOffer, textTimeOffer;
+    Own<Label> textStage, textVip, textGoodDeal, textOffer, textTimeOffer, textTimeFirstPurchase;
     Own<Node> coverBtnArena, coverBtnPvP, fxArena, fxPvP;
     Own<Node> fxNormal, fxSpecial;
     Own<Popup_Notices> popupCommingSoon;
@@ -57,6 +58,7 @@ public:
     void OnPressedButtonSettings() { Leave(BoardID::BoardSettings); }
     void OnPressedButtonProfile() { Leave(BoardID::BoardUserProfile); }
     void OnPressedButtonShopGifts();
+    void OnPressedButtonFirstPurchase();
     void OnPressedButtonVip();
     void OnPressedButtonLogIn();
     void OnPressedButtonClaimSpecialGift();
@@ -77,7 +79,9 @@ private:
     bool TellUnlocked(BoardID board, bool isUnlocked, std::string_view text, const char* flag);
     bool OfferFirstGift();
     void ClaimFirstGift();
-    void OfferSpecialGift();
+    bool OfferSpecialGift();
+    bool OfferGems();
+    bool ShowOffer(std::string_view popup);
 
     bool isQuiting = false;  // on the way to another board
     Marker efxFocusButton{Marker::ButtonGlow};

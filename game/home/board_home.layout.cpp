@@ -2,6 +2,7 @@
 #include "engine/scene/templates.h"
 #include "game/data/ships/ship_trial.h"
 #include "game/home/board_home.h"
+#include "game/ui/offers/special_offers.h"
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/screen/camera_scaler.h"
 #include "game/ui/screen/title.h"
@@ -58,6 +59,12 @@ static void BuildSides(Node& node, Board_Home& board) {
     board.textOffer = SmallText(offer, "", {0.62, -0.74, -0.1}, White, 2.5f);
     board.textOffer->side = Label::Side::Left;
     board.textTimeOffer = SmallText(offer, "", {0, -1.04, -0.1}, CaptionGold);
+
+    constexpr float beside = left + 1.54f;
+    Node& gems = BuildSideButton(node, {Anchor::TopLeft, {beside, 3.6, -0.5}, "btn_gems", "ui_button_red", "icon_gems_5", "", &Board_Home::OnPressedButtonFirstPurchase});
+    board.btnFirstPurchase = gems;
+    board.textTimeFirstPurchase = SmallText(gems, "", {0, -0.76, -0.1}, CaptionGold, 1.56f);
+    AddSpecialOffers(Anchored(node, {0, 0, -0.5}, Anchor::TopLeft), {{beside, 5.5f}, {left, 1.7f}});
 }
 
 // --- ships and drones

@@ -3,12 +3,15 @@
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/grant.h"
+#include "game/data/offers/gem_shop_rules.h"
+#include "game/data/offers/gift_pack_rules.h"
 #include "game/data/offers/triple_coins.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/framework/board_manager.h"
 #include "game/home/board_home.h"
 #include "game/online/line/game_config.h"
+#include "game/ui/offers/reward_cover.h"
 #include "game/ui/rewards/bonus_effect.h"
 
 namespace orbitfall {
@@ -21,7 +24,19 @@ void Board_Home::CheckAutoPopup() {
     GameConfig::Compensation = GameConfig::versionCode;
     if (TellUnlocked(BoardID::BoardArena, IsArenaUnlocked(), "txt_arena_unlocked", "ARENA_UNLOCKED")) return;
     if (TellUnlocked(BoardID::BoardPvP, IsPvPUnlocked(), "txt_pvp_unlocked", "PVP_UNLOCKED")) return;
-    OfferSpecialGift();
+    if (OfferSpecialGift() || OfferGems()) return;
+    ShowOffer(GiftPackRules::PopUpSpecial());
+}
+
+bool Board_Home::ShowOffer(std::string_view popup) {
+    Popup* offer = LazyPopup<Popup>(popup).In(node);
+    if (offer) offer->node.Show();
+    return offer;
+}
+
+bool Board_Home::OfferGems() {
+    if (!GemShopRules::IsFirstPurchase() || std::exchange(isGemsOffered, true)) return false;
+    return ShowOffer("Boards/Popup_Common/Popup_FirstPurchase");
 }
 
 // Until it is claimed. Players of some countries were given a day of membership instead.
@@ -36,10 +51,7 @@ bool Board_Home::OfferFirstGift() {
 
 void Board_Home::ClaimFirstGift() {
     TripleCoins::TimeAutoX3Coins = DateTime::Now().ToBinaryString();
-    Grant(Shop_Pack::FreeGift);
-    const Popup_FirstGiftFree& gift = *popupFirstGift.In(node);
-    Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Gem, Vec2(gift.pointGems->Position()));
-    Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Energy, Vec2(gift.pointEnergy->Position()));
+    ShowRewards(node, Grant(Shop_Pack::FreeGift));
 }
 
 bool Board_Home::TellUnlocked(BoardID board, bool isUnlocked, std::string_view text, const char* flag) {
@@ -49,9 +61,10 @@ bool Board_Home::TellUnlocked(BoardID board, bool isUnlocked, std::string_view t
     return true;
 }
 
-void Board_Home::OfferSpecialGift() {
+bool Board_Home::OfferSpecialGift() {
     const bool isOffered = CountVisitHome >= 2 && specialGiftsClaimed <= 1 && !isClaimSpecGift && !VersionControlSystem::PREMIUM();
     if (isOffered) specialGiftPack.In(node)->SetPopup({*this, &Board_Home::OnPressedButtonClaimSpecialGift});
+    return isOffered;
 }
 
 void Board_Home::OnPressedButtonClaimSpecialGift() {

@@ -34,8 +34,8 @@ static void BuildPopupFirstGift(Node& node) {
     Popup_FirstGiftFree& gift = node.Add<Popup_FirstGiftFree>();
     Node& panel = BuildPopup(node, {8.8, 7.4}, "txt_premiumgift", false);
     gift.textInfo = Paragraph(panel, "", {0, 2, -0.1}, {7.6, 1.3}, 0.44f);
-    gift.pointGems = BuildGiftReward(panel, Reward::Gems, Shop_Pack::FreeGift.Gems, {-1.4, 0.05, -0.2});
-    gift.pointEnergy = BuildGiftReward(panel, Reward::Energy, Shop_Pack::FreeGift.Energy, {1.4, 0.05, -0.2});
+    BuildGiftReward(panel, Reward::Gems, Shop_Pack::FreeGift.Gems, {-1.4, 0.05, -0.2});
+    BuildGiftReward(panel, Reward::Energy, Shop_Pack::FreeGift.Energy, {1.4, 0.05, -0.2});
     BuildClaim(panel);
 }
 

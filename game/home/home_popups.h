@@ -21,10 +21,7 @@ public:
 };
 
 // Welcomes a new player, who has triple coins for a day.
-class Popup_FirstGiftFree : public Popup_Notices {
-public:
-    Own<Node> pointGems, pointEnergy;
-};
+class Popup_FirstGiftFree : public Popup_Notices {};
 
 void AddHomePopups();
 

@@ -45,6 +45,10 @@ bool GemShopRules::IsFirstPurchase() {
     return !isBonusWaiting && StartCounts::OpenGameCount() >= 5 && Stage_Datas::StageTarget() > 14;
 }
 
+double GemShopRules::BonusSecondsLeft() {
+    return IsFirstPurchase() ? std::max(0., double(Store::Get(keyActiveLife, GetRandomLifeTimeSaleGemPacks())) - MyLibrary::GetTotalSecondsTravelTime(keyActive)) : 0;
+}
+
 void GemShopRules::EndFirstPurchase() { SetActive(false); }
 
 void GemShopRules::CountPurchase() {

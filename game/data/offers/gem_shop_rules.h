@@ -13,6 +13,7 @@ public:
 
     // --- the bonus: on for some days, off for some, and over at the next purchase
     static bool IsFirstPurchase();
+    static double BonusSecondsLeft();
     static void EndFirstPurchase();
     static float FirstPurchaseAmount();  // the factor while it is on
     static int WithBonus(int gems) { return IsFirstPurchase() ? int(float(gems) * FirstPurchaseAmount()) : gems; }

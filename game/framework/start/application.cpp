@@ -51,6 +51,7 @@
 #include "game/home/hunt/board_fight_boss.h"
 #include "game/home/hunt/board_select_boss.h"
 #include "game/home/map/board_maps.h"
+#include "game/home/packs/pack_button.h"
 #include "game/home/shop/board_shop.h"
 #include "game/home/stage/board_stage.h"
 #include "game/home/supplies/board_shop_energy.h"
@@ -98,6 +99,7 @@ void Application::RegisterAll() {
     QuestRules::onStepReached = [](int quest, int step) {
         DropMessage(LanguageManager::GetText("txt_quest_completed"), QuestRules::GetQuestInfo(quest, step));
     };
+    AddPackPopups();
     AddSettingsTemplates();
     AddBattle();
     TextIcons::Set(0, "icon_coin");

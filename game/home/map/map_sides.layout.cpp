@@ -2,6 +2,7 @@
 
 #include "game/home/map/board_maps.h"
 #include "game/home/map/map_sides.h"
+#include "game/ui/offers/special_offers.h"
 #include "game/ui/screen/ui_object_anchors.h"
 
 namespace orbitfall {
@@ -52,6 +53,7 @@ MapSides& BuildMapSides(Node& node, Board_Maps& board) {
     sides.entries.push_back({BuildSideButton(right, board, lab, {}), lab.board, false});
     board.btnFocusTarget = IconButton(left, "btn_locate", "icon_locate", "slate", {0, 1.48}, {0.96, 0.92},
                                       &Board_Maps::OnPressedButtonFocusTarget);
+    AddSpecialOffers(Anchored(sides.node, {aside, 5.6, depth}, Anchor::TopRight), {{0, 0}, {0, -step}, {0, -2 * step}});
     return sides;
 }
 
