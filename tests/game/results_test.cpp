@@ -140,11 +140,6 @@ TEST_F(ResultsTest, ARunEndsWithWhatItWasFlownFor) {
 }
 
 TEST_F(ResultsTest, APackComesBeforeTheResultsOnce) {
-    const auto build = [](Node& node) {
-        node.Add<Popup>();
-        BuildPopup(node, {6, 6}, "txt_ok");
-    };
-    Templates::Add("Boards/Popup_Common/Pack_Spec (2)", build);
     for (const bool isFirst : {true, false}) {
         Begin(PlayMode::Normal, true, 3, 5);
         Book();
