@@ -52,6 +52,7 @@ static Vec2 ToDesign(Vec2 pixels) { return pixels / Device::screen * designScree
 
 Driver::Driver(const StartOptions& options) {
     if (const std::string trouble = Application::Start(options); !trouble.empty()) throw std::runtime_error(trouble);
+    Device::isOnline = true;  // videos need it, though none is loaded
 }
 Driver::~Driver() { Application::Stop(); }
 

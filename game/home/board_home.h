@@ -20,7 +20,11 @@ public:
     static inline bool isVisited = false;       // in this process
     static inline bool isClaimSpecGift = false;
     static inline bool isGemsOffered = false;
-    static void ForgetProcess() { isBackFromMap = backFromUpdate = isVisited = isClaimSpecGift = isGemsOffered = false; }
+    static inline int ShowPremium = 0;          // how often the membership was offered by itself
+    static void ForgetProcess() {
+        isBackFromMap = backFromUpdate = isVisited = isClaimSpecGift = isGemsOffered = false;
+        ShowPremium = 0;
+    }
     static constexpr SavedAmount CountVisitHome{"COUNT_VISIT_HOME", 0, -1, true};  // processes that came this far
 
     static bool IsNewUser();
@@ -34,7 +38,7 @@ public:
         Own<Node> btnDrone, emptyDrone;
     };
     std::array<Slot, 2> slots;
-    Own<Node> btnTechLab, btnDrones, btnPlayerOffer, btnFirstPurchase, btnLogIn, btnVip;
+    Own<Node> btnTechLab, btnDrones, btnPlayerOffer, btnFirstPurchase, btnLogIn, btnVip, btnDeals;
     Own<Sprite> avatar, playerOfferIcon;
     Own<Label> textStage, textVip, textGoodDeal, textOffer, textTimeOffer, textTimeFirstPurchase;
     Own<Node> coverBtnArena, coverBtnPvP, fxArena, fxPvP;
@@ -81,6 +85,9 @@ private:
     void ClaimFirstGift();
     bool OfferSpecialGift();
     bool OfferGems();
+    bool TellMember();
+    bool OfferVideos();
+    bool OfferMembership();
     bool ShowOffer(std::string_view popup);
 
     bool isQuiting = false;  // on the way to another board

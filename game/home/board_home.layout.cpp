@@ -51,6 +51,7 @@ static void BuildSides(Node& node, Board_Home& board) {
     board.textVip = *board.btnVip->Find("text")->Get<Label>();
     board.btnLogIn = BuildSideButton(node, {Anchor::TopRight, {right, 3.6, -0.5}, "btn_login", "ui_button_green", "icon_gift", "txt_login", &Board_Home::OnPressedButtonLogIn});
     Node& deals = BuildSideButton(node, {Anchor::TopRight, {right, 5.5, -0.5}, "btn_deals", "ui_button_green", "icon_chest_ss", "txt_tab_gifts", &Board_Home::OnPressedButtonShopGifts});
+    board.btnDeals = deals;
     board.textGoodDeal = *deals.Find("text")->Get<Label>();
 
     Node& offer = BuildSideButton(node, {Anchor::TopLeft, {left, 3.6, -0.5}, "btn_offer", "ui_button_blue", "ship_kestrel_1", "", &Board_Home::OnPressedButtonPlayerOffer});

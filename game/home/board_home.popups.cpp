@@ -5,7 +5,10 @@
 #include "game/data/grant.h"
 #include "game/data/offers/gem_shop_rules.h"
 #include "game/data/offers/gift_pack_rules.h"
+#include "game/data/offers/premium_rules.h"
+#include "game/data/offers/spin_rules.h"
 #include "game/data/offers/triple_coins.h"
+#include "game/data/offers/unasked.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/framework/board_manager.h"
@@ -24,14 +27,40 @@ void Board_Home::CheckAutoPopup() {
     GameConfig::Compensation = GameConfig::versionCode;
     if (TellUnlocked(BoardID::BoardArena, IsArenaUnlocked(), "txt_arena_unlocked", "ARENA_UNLOCKED")) return;
     if (TellUnlocked(BoardID::BoardPvP, IsPvPUnlocked(), "txt_pvp_unlocked", "PVP_UNLOCKED")) return;
-    if (OfferSpecialGift() || OfferGems()) return;
-    ShowOffer(GiftPackRules::PopUpSpecial());
+    if (TellMember() || OfferSpecialGift() || OfferGems() || OfferVideos() || ShowOffer(GiftPackRules::PopUpSpecial())) return;
+    OfferMembership();
 }
 
 bool Board_Home::ShowOffer(std::string_view popup) {
-    Popup* offer = LazyPopup<Popup>(popup).In(node);
-    if (offer) offer->node.Show();
-    return offer;
+    Node* offer = popup.empty() ? nullptr : node.Find(popup);
+    if (!offer) offer = Templates::MakeHidden(popup, node);
+    if (!offer) return false;
+    offer->name = popup;
+    offer->Get<PopupPanel>()->home = btnDeals;
+    offer->Show();
+    return true;
+}
+
+// Members have a gift every day; whoever was one reads once that it is over.
+bool Board_Home::TellMember() {
+    if (PremiumRules::IsGiftDue()) return ShowOffer("Boards/Popup_Common/Popup_PremiumDailyCollect");
+    return PremiumRules::IsEndUntold() && ShowOffer("Boards/Popup_Common/Popup_PremiumExpired");
+}
+
+// Once a day and process.
+bool Board_Home::OfferVideos() {
+    if (!GiftPackRules::IsPackVideoReady()) return false;
+    if (!GiftPackRules::IsChangePackVideo())
+        return VideoListRules::HasNext() && !std::exchange(VideoListRules::isAppear, true) && ShowOffer("Boards/Popup_Common/Popup_WatchVideos");
+    return SpinRules::IsAutoPopOnHome() && !std::exchange(SpinRules::isAppear, true) && ShowOffer("Boards/Popup_Common/Popup_WatchVideosNew");
+}
+
+bool Board_Home::OfferMembership() {
+    constexpr int most = 5;
+    if (GameDatas::IsProVersion() || ShowPremium >= most || !isBackFromMap || !Unasked::IsDue()) return false;
+    isBackFromMap = false;
+    ShowPremium += 1;
+    return ShowOffer("Boards/Popup_Common/Pack_Premium");
 }
 
 bool Board_Home::OfferGems() {

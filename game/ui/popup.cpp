@@ -5,8 +5,29 @@
 namespace orbitfall {
 
 void PopupPanel::PlayHide() {
-    if (!anim) OffBoard();
+    if (isFlying) return;
+    if (home && home->IsActive()) Start(FlyHome());
+    else if (!anim) OffBoard();
     else if (anim->Playing() != "Hide") anim->Play("Hide");
+}
+
+Routine PopupPanel::FlyHome() {
+    constexpr int frames = 20;
+    isFlying = true;
+    const Vec2 start = node.Position(), end = home->Position();
+    for (int i = 1; i < frames; ++i) {
+        const float part = float(i) / frames;
+        node.SetPosition(Mix(start, end, part));
+        node.SetLocalScale(1 - part);
+        co_await NextFrame();
+    }
+    OffBoard();
+}
+
+void PopupPanel::Hidden() {
+    if (!std::exchange(isFlying, false)) return;
+    node.SetLocalPosition(Vec2{});
+    node.SetLocalScale(1);
 }
 
 void Popup::OffBoard() {

@@ -18,13 +18,19 @@ class PopupPanel : public Component, public IPopup {
 public:
     Ref<Clips> anim;    // none: it closes at once
     Ref<Node> btnExit;  // the back key does the same; none, or hidden: only an answer closes it
+    Ref<Node> home;     // where the player finds it again: it shrinks into that when it closes
 
     virtual void OnPressedButtonExit() { PlayHide(); }
     virtual void OffBoard() { node.Hide(); }  // the end of "Hide"
     void Escape() override;
+    void Hidden() override;
 
 protected:
     void PlayHide();
+
+private:
+    Routine FlyHome();
+    bool isFlying = false;
 };
 
 class Popup : public PopupPanel {

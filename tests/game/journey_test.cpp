@@ -14,7 +14,7 @@ struct JourneyTest : GameTest {
     // Whatever leads on, the most urgent first.
     static void PressOn(Driver& driver) {
         const nlohmann::json state = Ask(driver, "state");
-        for (const char* button : {"OK", "btn_reborn", "btn_giveup", "btn_next", "btn_replay", "btn_fight", "btn_play", "btn_exit"})
+        for (const char* button : {"OK", "btn_claim", "btn_collect", "btn_reborn", "btn_giveup", "btn_next", "btn_replay", "btn_fight", "btn_play", "btn_exit"})
             if (Has(state, button)) return void(driver.Do(std::string("press ") + button));
     }
 };

@@ -1,3 +1,6 @@
+#include <unistd.h>
+
+#include <filesystem>
 #include <set>
 
 #include "engine/store/store.h"
@@ -18,6 +21,7 @@
 #include "game/framework/base/my_library.h"
 #include "game/online/line/ads_caller.h"
 #include "tests/engine/world.h"
+#include "tests/game/game.h"
 
 namespace orbitfall {
 
@@ -149,6 +153,35 @@ TEST_F(PremiumTest, ThreeBundlesADayOneAfterTheOther) {
     EXPECT_FALSE(VideoListRules::HasNext());
     Clock::Set(DateTime::Of(2026, 5, 5).ticks);
     EXPECT_TRUE(DailyReset::RunIfNewDay() && VideoListRules::HasNext());
+}
+
+TEST(VideoGiftsTest, AreDrawnBeforeTheLightRunsAndOnlyForAWholeVideo) {
+    const std::string folder = testing::TempDir() + "orbitfall-gifts" + std::to_string(getpid());
+    StartOptions options = GameTest::Options();
+    options.data = folder;
+    const auto count = [] {
+        int done = 0;
+        for (int slot = 0; slot < SpinRules::NumberSlots; ++slot) done += SpinRules::IsVideoDone(slot);
+        return done;
+    };
+    {
+        Driver driver(options);
+        for (const char* key : {"TUTORIAL 6", "StageTarget 30", "ZoneUnlocked 3", "TimeAutoX3Coins none", "CLAIM_GIFT1_1_35 5"})
+            GameTest::Ask(driver, "set " + std::string(key));
+    }
+    {
+        Driver driver(options);
+        GameTest::Reach(driver, "Home");
+        for (const char* way : {"press btn_video", "frames 60", "press btn_close_video", "frames 30"}) GameTest::Ask(driver, way);
+        EXPECT_EQ(count(), 0);
+        for (const char* way : {"press btn_video", "frames 330"}) GameTest::Ask(driver, way);
+        EXPECT_EQ(count(), 1) << "the light is still on its way";
+    }
+    Driver driver(options);
+    GameTest::Reach(driver, "Home");
+    EXPECT_TRUE(count() == 1 && SpinRules::IsActived());
+    GameTest::Ask(driver, "press btn_go");
+    std::filesystem::remove_all(folder);
 }
 
 // --- membership

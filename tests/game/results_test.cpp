@@ -221,7 +221,9 @@ TEST_F(ResultsTest, AWonLessonLeadsToTheNextBattleOnly) {
     EXPECT_EQ(Ask(*driver, "state")["scene"], "Endgame");
     Ask(*driver, "press btn_next");
     Ask(*driver, "frames 30");
-    Ask(*driver, "press OK");  // nobody misses the day of membership
+    Ask(*driver, "press btn_claim");  // nobody misses the day of membership
+    Ask(*driver, "frames 90");
+    Ask(*driver, "press btn_collect");
     Ask(*driver, "until scene=Game 5");
     EXPECT_EQ(Stage_Datas::StageCurrent, 1);
     EXPECT_EQ(Drone_Saved_Datas::GetDroneUsed(0), 20001);

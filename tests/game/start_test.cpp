@@ -61,6 +61,8 @@ TEST_F(StartTest, ANewPlayerFliesAtOnceAndOthersComeHome) {
     Ask(driver, "later 90000");
     Ask(driver, "frames 70");
     EXPECT_EQ(Menu_Manager::FirstOpenGameCount(), 3) << "the new day came while home was open";
+    Ask(driver, "press btn_exit");  // of the video gifts
+    Ask(driver, "frames 40");
     Ask(driver, "press btn_play");
     Ask(driver, "until board=BoardMaps 3");
 }

@@ -22,6 +22,7 @@
 #include "game/framework/board_manager.h"
 #include "game/online/line/ads_caller.h"
 #include "game/ui/align.h"
+#include "game/ui/offers/premium_offer.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/box_rewards.h"
 #include "game/ui/rewards/data_shop.h"
@@ -177,8 +178,10 @@ Routine Board_Endgame::Reveal() {
 
 bool Board_Endgame::TellPremium(const Call<>& after) {
     if (!isPremiumGift || std::exchange(isPremiumTold, true)) return false;
-    popupPremiumRewards->animEventCallback = after;
-    popupPremiumRewards->node.Show();
+    Popup* gift = popupPremiumRewards.In(node);
+    if (!gift) return false;
+    gift->animEventCallback = after;
+    gift->node.Show();
     return true;
 }
 
@@ -289,7 +292,7 @@ Routine Endgame_Loader::Open() {
     FadeScreen::Arrive(true);
     AudioManager::PlayMusic(Random::Int(0, 2) ? AllClipName::Bgm_Home2 : AllClipName::Bgm_Home1);
     if (GameMode::playMode == PlayMode::PVP) OpenResults();
-    else if (!OfferPack()) AdsCaller::CallEndgameInterstitial({}, {*this, &Endgame_Loader::OpenResults});
+    else if (!OfferPack()) AdsCaller::CallEndgameInterstitial({*this, &Endgame_Loader::RemoveAds}, {*this, &Endgame_Loader::OpenResults});
 }
 
 bool Endgame_Loader::OfferPack() {
@@ -300,6 +303,7 @@ bool Endgame_Loader::OfferPack() {
     return true;
 }
 
+void Endgame_Loader::RemoveAds() { OfferPremium(node, {*this, &Endgame_Loader::OpenResults}); }
 void Endgame_Loader::OpenResults() { Post<EventID::OpenBoard>({BoardID::BoardEndgame, LoadBoardMode::Single}); }
 
 }  // namespace orbitfall

@@ -37,10 +37,10 @@ public:
     std::vector<Ref<Stage_Mission>> missions;
     Own<Layout_Rewards> parentGifts;
     Own<Node> btnBack, btnReplay, btnContinue, btnAgain, parentMainButton;
-    Own<Popup> popupPremiumRewards;
+    LazyPopup<Popup> popupPremiumRewards{"Boards/Popup_Common/Popup_PremiumDailyCollect(ENGLISH)"};
     Own<Popup_Notices> popupNotice;
     LazyPopup<Popup_Rate> popupRate{"Boards/Popup_Common/Popup_Rate"};
-    Own<Node> btnX2Coins, btnX20Coins;  // offers to multiply the coins
+    Own<Node> btnX2Coins, btnX20Coins, btnPremium;  // offers to multiply the coins
     Own<Label> textX3Coins;
     Own<Popup_LuckyStar> popupLuckyStar;
 
@@ -54,6 +54,7 @@ public:
     void OnPressedButtonUpgrade(int board);
     void OnPressedButtonX2Coins();
     void OnPressedButtonX20Coins();
+    void OnPressedButtonBuyPremium();
     void OnPressedSkip();
     void OnStarLanded();
     void OpenGift(int index);
@@ -73,6 +74,7 @@ private:
     void AskForRating();
     void SetOffers();
     void OnVideoEnded(bool isDue);
+    void OnMember(bool isMember);
     void OnPurchased(int times, int vipLevel);
     void AddGiftCoins(int times);
     void LeaveBy(void (Board_Endgame::*way)(), bool mayAsk = true);
@@ -120,6 +122,7 @@ private:
     Routine Open();
     bool OfferPack();
     void OpenResults();
+    void RemoveAds();
 };
 
 void AddResults();  // the Endgame scene and its board

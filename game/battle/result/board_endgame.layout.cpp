@@ -207,7 +207,9 @@ static void BuildOffers(Node& node, Board_Endgame& board) {
     board.textX3Coins = Heading(*board.btnX2Coins, "", {1.5, 0.04, -0.1}, {1.35, 0.9}, 0.62f);
     board.btnX20Coins = offer("ui_button_violet", "icon_star", "btn_luckystar", &Board_Endgame::OnPressedButtonX20Coins);
     Heading(*board.btnX20Coins, "X20", {1.5, 0.04, -0.1}, {1.35, 0.9}, 0.62f);
-    for (Label* times : {&*board.textX3Coins, board.btnX20Coins->Children().back()->Get<Label>()}) times->foot = Gold;
+    board.btnPremium = offer("ui_button_violet", "icon_premium", "btn_premium", &Board_Endgame::OnPressedButtonBuyPremium);
+    Heading(*board.btnPremium, "X3", {1.5, 0.04, -0.1}, {1.35, 0.9}, 0.62f);
+    for (const Own<Node>& button : {board.btnX2Coins, board.btnX20Coins, board.btnPremium}) button->Children().back()->Get<Label>()->foot = Gold;
 }
 
 static Popup_LuckyStar& BuildLuckyStar(Node& board) {
@@ -224,20 +226,6 @@ static Popup_LuckyStar& BuildLuckyStar(Node& board) {
         ButtonEvents& buy = Button(row, "ui_button_green", {2.85, 0, -0.1}, {2.3, 1.3}, &Popup_LuckyStar::OnPressedButtonPurchasePack, i);
         Caption(buy, IAP_Manager::GetPriceText(product), 0.5f);
     }
-    node.Hide();
-    return popup;
-}
-
-static Popup& BuildPremiumGift(Node& board) {
-    Node& node = board.AddChild("premium");
-    Popup& popup = node.Add<Popup>();
-    Node& panel = BuildPopup(node, {8.8, 7.2}, "txt_premiumgift", false);
-    Sprite& light = Picture(panel, "fx_flare", {0, 1.1, -0.1}, {8, 8});
-    light.look.isLight = true;
-    light.look.tint = Gold.Faded(0.6f);
-    Picture(panel, "icon_premium", {0, 1.1, -0.2}, {2.6, 2.3});
-    Paragraph(panel, "txt_premiumgift_desc", {0, -0.95, -0.2}, {7.8, 1.4}, 0.42f);
-    popup.btnExit = TextButton(panel, "btn_ok", "txt_ok", "gold", {0, -2.5, -0.2}, {4.4, 1.4}, &PopupPanel::OnPressedButtonExit);
     node.Hide();
     return popup;
 }
@@ -282,7 +270,6 @@ static void BuildResults(Node& node) {
         .Fade(foot, {{0, 0}, {0.25f, 0}, {0.4f, 1}})
         .Scale(foot, {{0, 0.9f}, {0.25f, 0.9f}, {0.4f, 1.02f, Ease::OutQuad}, {0.5f, 1}});
     board.popupLuckyStar = BuildLuckyStar(node);
-    board.popupPremiumRewards = BuildPremiumGift(node);
     board.popupNotice = AddNotice(node);
 }
 

@@ -12,6 +12,7 @@
 #include "game/framework/base/my_library.h"
 #include "game/online/line/ads_caller.h"
 #include "game/ui/align.h"
+#include "game/ui/offers/premium_offer.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/iap_manager.h"
 #include "game/ui/widgets/living_text.h"
@@ -28,10 +29,12 @@ void Board_Endgame::SetOffers() {
     btnX20Coins->Show(hasStar && hasCoins && !isBeginner);
     const bool hasVideo = AdsCaller::IsRewardedVideoReady() && !isBeginner && (!isCampaign || stageIndex > 1 || stageMode > 0);
     btnX2Coins->Show(hasVideo && hasCoins && !GameDatas::IsProVersion());
-    if (btnX2Coins->IsShown() || !hasCoins || Stage_Datas::StageTarget() < 4) x3Amount = VideoCoins::NextTimes();
+    const bool isForVideo = btnX2Coins->IsShown() || !hasCoins || Stage_Datas::StageTarget() < 4;
+    if (isForVideo) x3Amount = VideoCoins::NextTimes();
+    btnPremium->Show(!isForVideo && !GameDatas::IsProVersion());
     textX3Coins->SetText(Format("X{0}", x3Amount));
     btnX2Coins->Parent()->Get<AlignCenter>()->SetAlign();
-    const bool hasOffers = btnX2Coins->IsShown() || btnX20Coins->IsShown() || TimerAutoX3Coins::IsHasAutoX3Coins();
+    const bool hasOffers = btnX2Coins->IsShown() || btnX20Coins->IsShown() || btnPremium->IsShown() || TimerAutoX3Coins::IsHasAutoX3Coins();
     parentGifts->height = parentGifts->node.Position().y + (hasOffers ? 4.8f : 6.6f);  // down to what stands below
 }
 
@@ -48,6 +51,15 @@ void Board_Endgame::OnPurchased(int times, int vipLevel) {  // paid already
     listGifts.push_back({Reward::Coins, times * coinRewarded, 0, CoinsTag(times)});
     Start(ShowGifts());
     if (vipLevel >= 0) popupNotice->ReachedVip(vipLevel);
+}
+
+// Members have three times the coins of every battle: of this one, too.
+void Board_Endgame::OnPressedButtonBuyPremium() { OfferPremium(node, {*this, &Board_Endgame::OnMember}); }
+void Board_Endgame::OnMember(bool isMember) {
+    if (!isMember || !btnPremium->IsShown()) return;
+    btnPremium->Hide();
+    AddGift(Reward::Coins, 3 * coinRewarded, Format("X3 {0}", LanguageManager::GetText("txt_premium")));
+    Start(ShowGifts());
 }
 
 void Board_Endgame::AddGiftCoins(int times) {

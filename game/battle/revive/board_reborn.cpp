@@ -22,6 +22,7 @@
 #include "game/framework/base/network.h"
 #include "game/framework/pooling_manager.h"
 #include "game/online/line/ads_caller.h"
+#include "game/ui/offers/premium_offer.h"
 #include "game/ui/rewards/iap_manager.h"
 #include "game/ui/widgets/living_text.h"
 #include "game/ui/widgets/marks.h"
@@ -228,7 +229,7 @@ void Board_Reborn::OnVideoEnded(bool isSeen) {
     if (isSeen && !isQuiting) GoOn();
 }
 
-void Board_Reborn::OnPressedButtonPremium() { ComingSoon(node); }
+void Board_Reborn::OnPressedButtonPremium() { OfferPremium(node, {*this, &Board_Reborn::CheckButtons}); }
 
 // --- the way out
 

@@ -222,11 +222,7 @@ void BattleResult::BookBonuses() {
         const int times = WinnerBenefitsRules::MultipleBenefit;
         AddGift(kind, collected > 0 ? int(float(collected) * float(share * times) / 100) : amount * times, BonusTag());
     }
-    static constexpr std::pair<int, Shop_Pack> offers[] = {
-        {MapRules::MoreCoins, {.Gcoins = 1000}},    {MapRules::MoreWingCoins, {.WingCoins = 6}},  {MapRules::MoreGems, {.Gems = 10}},
-        {MapRules::MoreDroneExp, {.DroneExp = 3000}}, {MapRules::MoreDroneCards, {.DroneCards = 5}}, {MapRules::MoreShipCards, {.PlayerCards = 5}}};
-    for (const auto& [offer, pack] : offers)
-        if (MapRules::IsActived(offer)) AddGifts(pack, BonusTag());
+    if (MapRules::ActivedSpecInrerest) AddGifts(MapRules::BonusOf(MapRules::IndexSpecInrerest), BonusTag());
     AddGifts(SpinRules::BonusOfVictory(coinCount), BonusTag());
 }
 

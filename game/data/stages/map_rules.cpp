@@ -10,8 +10,19 @@ namespace orbitfall {
 
 static constexpr const char *timeOfStart = "TIME_SPEC_INREREST", *timeOfEnd = "TIME_TO_READY_SPEC_INREREST";
 
-bool MapRules::IsSpecInrerestOver() {
-    return ActivedSpecInrerest && timeToReset - MyLibrary::GetTotalSecondsTravelTime(timeOfStart) < 0;
+bool MapRules::IsSpecInrerestOver() { return ActivedSpecInrerest && SecondsLeft() < 0; }
+double MapRules::SecondsLeft() { return timeToReset - MyLibrary::GetTotalSecondsTravelTime(timeOfStart); }
+
+Shop_Pack MapRules::BonusOf(int inrerest) {
+    switch (inrerest) {
+        case MoreCoins: return {.Gcoins = 1000};
+        case MoreWingCoins: return {.WingCoins = 6};
+        case MoreGems: return {.Gems = 10};
+        case MoreDroneExp: return {.DroneExp = 3000};
+        case MoreDroneCards: return {.DroneCards = 5};
+        case MoreShipCards: return {.PlayerCards = 5};
+        default: return {};
+    }
 }
 
 void MapRules::ActiveSpecInrerest() {

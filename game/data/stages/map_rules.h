@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/data/shop_pack.h"
 #include "game/framework/base/saved_amount.h"
 
 namespace orbitfall {
@@ -18,6 +19,8 @@ struct MapRules {
     static constexpr SavedAmount FreeDaily{"InrerestFreeDaily"};  // today's free start of it is left
     static bool IsActived(int index) { return index == IndexSpecInrerest && ActivedSpecInrerest; }
     static bool IsSpecInrerestOver();  // its time is up, but nobody has ended it
+    static double SecondsLeft();
+    static Shop_Pack BonusOf(int inrerest);  // for every victory
     static void ActiveSpecInrerest();
     static void ResetSpecInrerest();
     static bool IsCanActiveSpecInrerest();

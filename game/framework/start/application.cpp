@@ -24,6 +24,7 @@
 #include "game/data/game_settings.h"
 #include "game/data/game_mode.h"
 #include "game/data/offers/gift_pack_rules.h"
+#include "game/data/offers/spin_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/survival_rules.h"
 #include "game/framework/base/language_manager.h"
@@ -53,6 +54,7 @@
 #include "game/home/map/board_maps.h"
 #include "game/home/packs/pack_button.h"
 #include "game/home/shop/board_shop.h"
+#include "game/home/premium/premium_parts.h"
 #include "game/home/stage/board_stage.h"
 #include "game/home/supplies/board_shop_energy.h"
 #include "game/home/units/board_units.h"
@@ -100,6 +102,7 @@ void Application::RegisterAll() {
         DropMessage(LanguageManager::GetText("txt_quest_completed"), QuestRules::GetQuestInfo(quest, step));
     };
     AddPackPopups();
+    AddPremiumPopups();
     AddSettingsTemplates();
     AddBattle();
     TextIcons::Set(0, "icon_coin");
@@ -119,6 +122,7 @@ void Application::ForgetProcess() {
     GiftPackRules::ForgetProcess();
     Stage_Datas::ForgetProcess();
     SurvivalRules::type = EndlessType::Normal;
+    SpinRules::isAppear = VideoListRules::isAppear = false;
     Board_Maps::ForgetProcess();
     FightBossWay::indexBoss = -1;
     Device_Saved_Data::ForgetProcess();

@@ -20,6 +20,7 @@ public:
     void Show(const Granted& newGranted, const Call<>& newOnClose, const RewardStage& stage) {
         if (node.IsActive()) onClose();
         granted = newGranted;
+        PutGemsFirst(granted.items);
         onClose = newOnClose;
         const int count = int(granted.items.size());
         row->most = count <= 4 ? 4 : count <= 6 ? 3 : count <= 8 ? 4 : 5;

@@ -9,10 +9,14 @@
 
 namespace orbitfall {
 
+void PutGemsFirst(std::vector<Granted::Item>& items) {
+    if (items.size() > 1 && items[0].kind == Reward::Coins && items[1].kind == Reward::Gems) std::swap(items[0], items[1]);
+}
+
 std::vector<Granted::Item> ItemsOf(const Shop_Pack& pack) {
     std::vector<Granted::Item> items;
     for (const int kind : Shop_Pack::GetListIndexRewards(pack)) items.push_back({kind, Shop_Pack::GetValueByIndex(pack, kind)});
-    if (items.size() > 1 && items[0].kind == Reward::Coins && items[1].kind == Reward::Gems) std::swap(items[0], items[1]);
+    PutGemsFirst(items);
     return items;
 }
 

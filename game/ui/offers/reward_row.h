@@ -26,5 +26,6 @@ private:
 RewardRow& AddRewardRow(Node& under, At at, float width, float tile = 1.22f, bool isCentred = false);
 
 std::vector<Granted::Item> ItemsOf(const Shop_Pack& pack);  // in the order of their tiles
+void PutGemsFirst(std::vector<Granted::Item>& items);       // before coins
 
 }  // namespace orbitfall

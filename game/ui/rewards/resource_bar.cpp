@@ -10,6 +10,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/framework/board_manager.h"
+#include "game/ui/offers/premium_offer.h"
 #include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/ways.h"
 #include "game/ui/widgets/living_text.h"
@@ -145,6 +146,7 @@ void Resource_Bar::UpdateEnergy() {
 // --- buttons
 
 void Resource_Bar::OnPressedButtonAddEnergy() { EnergyShopWay::Open(); }
+void Resource_Bar::OnPressedPremium() { OfferPremium(node); }
 
 void Resource_Bar::OnPressedButtonAddCoins() {
     if (BoardManager::currentBoard != BoardID::BoardShopEnergy) ShopWay::Open(ShopTab::Coins);

@@ -33,6 +33,7 @@ public:
     void Shown() override;
 
     void OnPressedButtonAddEnergy();
+    void OnPressedPremium();
     void OnPressedButtonAddCoins();
     void OnPressedButtonAddGems();
 

@@ -47,7 +47,7 @@ Resource_Bar& BuildResourceBar(Node& board) {
         *buttons[i] = Button(counter, "btn_add_" + std::string(row.name), "ui_plus", {row.width / 2 - 0.04f, 0, -0.2}, {}, row.add).node;
     }
     Node& energy = *content.Find("energy");
-    bar.premiumMark = Picture(energy, "icon_premium", {0.04, 0.02, -0.2}, {0.5, 0.5}).node;
+    bar.premiumMark = Button(energy, "btn_membership", "icon_premium", {0.04, 0.02, -0.2}, {0.5, 0.5}, &Resource_Bar::OnPressedPremium).node;
     bar.textTimer = Text(energy, "", {0.04, -0.42, -0.2}, 0.26f);
     bar.textTimer->look.tint = Colour(0xaab6eau);
     return bar;

@@ -20,9 +20,10 @@ static void BuildVideoCard(Node& node) {
 }
 
 void VideoCard::Play(const Call<bool>& onFinish) {
+    constexpr float overAll = -60;
     Node& root = Scenes::Root();
     VideoCard* card = root.GetBelow<VideoCard>();
-    if (!card) card = root.MakeHidden(BuildVideoCard).Get<VideoCard>();
+    if (!card) card = root.MakeHidden(BuildVideoCard, {0, 0, overAll}).Get<VideoCard>();
     card->Finish(false);
     card->onFinish = onFinish;
     card->startedAt = Time::Real();

@@ -1,6 +1,7 @@
 #include "game/ui/screen/board_frame.h"
 
 #include "game/framework/base/board.h"
+#include "game/ui/popup.h"
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/screen/camera_scaler.h"
 #include "game/ui/screen/safe_area.h"
@@ -20,7 +21,10 @@ BoardFoot BuildFoot(Node& board) {
     ground.node.layer = InterfaceLayer;
     ground.node.Add<Shape>().SetBox(ground.size);
     BoardFoot foot{node, node, margin - edge, edge - margin};
-    ButtonEvents& back = FootButton(foot, "btn_back", "slate", 1.4f, &Board::OnPressedButtonBack);
+    PopupPanel* popup = board.Get<PopupPanel>();
+    ButtonEvents& back = popup ? FootButton(foot, "btn_back", "slate", 1.4f, &PopupPanel::OnPressedButtonExit)
+                               : FootButton(foot, "btn_back", "slate", 1.4f, &Board::OnPressedButtonBack);
+    if (popup) popup->btnExit = back.node;
     Icon(back, "icon_back");
     return {node, back.node, foot.left, foot.right};
 }
