@@ -16,6 +16,7 @@
 #include "game/battle/player/player_controller.h"
 #include "game/battle/player/player_health.h"
 #include "game/data/enemies/enemy_kinds.h"
+#include "game/data/result/battle_result.h"
 #include "game/data/ships/ship_ids.h"
 #include "game/enemies/hazards.h"
 #include "game/framework/base/layers.h"
@@ -23,6 +24,7 @@
 #include "game/framework/gestures_manager.h"
 #include "game/ui/button_events.h"
 #include "game/ui/slider.h"
+#include "game/waves/mission_objects.h"
 #include "game/weapons/player_attack.h"
 #include "game/weapons/player_ingame.h"
 
@@ -42,16 +44,6 @@ void Pilot::Lift() {
     if (std::exchange(isDown, false)) Touches::Up(PilotFinger, finger);
 }
 
-static bool IsKind(const Shape& shape, EnemyKind::Trait trait) {
-    Obj_Collider* hit = Obj_Collider::Of(shape.node);
-    return hit && EnemyKind::Of(hit->GetId()).Is(trait);
-}
-
-static bool CanBeHurt(const Shape& shape) {  // not so where a boss has lost a part, or hides one
-    Obj_Collider* hit = Obj_Collider::Of(shape.node);
-    return hit && hit->GetIDamageable();
-}
-
 void Pilot::Look() {
     constexpr size_t reaction = 15;  // frames
     Sight& sight = coming.emplace_back();
@@ -62,17 +54,25 @@ void Pilot::Look() {
         const Vec2 step = old == before.end() ? Vec2(0) : place - old->second;
         now[&shape] = place;
         sight.threats.push_back({place, Length(step) < 1 ? step * 60.f : Vec2(0), shape.Bounds().Size().x / 2});
-        if (IsKind(shape, EnemyKind::Solid)) sight.walls.push_back(shape.Bounds());
-        else if (shape.node.layer == EnemyLayer && place.y < 9.6f && CanBeHurt(shape))
-            (IsKind(shape, EnemyKind::Elite) || shape.node.tag == BossTag ? sight.quarry : sight.prey).push_back(shape.Bounds().Centre());
+        Obj_Collider* hit = shape.node.layer == EnemyLayer ? Obj_Collider::Of(shape.node) : nullptr;
+        if (!hit) continue;
+        const EnemyKind& kind = EnemyKind::Of(hit->GetId());
+        if (kind.Is(EnemyKind::Solid)) sight.walls.push_back(shape.Bounds());
+        else if (place.y < 9.6f && hit->GetIDamageable())  // none where a boss has lost a part, or hides one
+            (kind.Is(EnemyKind::Elite) || shape.node.tag == BossTag ? sight.quarry : sight.prey).push_back(shape.Bounds().Centre());
     }
     before.swap(now);
     for (Shape& shape : Contacts::InBox({0, 0}, {11, 20}, 0, MaskOf(ItemLayer))) sight.gifts.push_back(shape.node.Position());
     if (Time::Frame() % 10 == 0) {
         beams.clear();
         for (const BossStrike* strike : Scenes::Root().AllBelow<BossStrike>(false)) beams.push_back(strike->area->Bounds());
+        supplies.clear();
+        if (BattleResult::supplyCount > 0)
+            for (const Supply_Controller* supply : Scenes::Root().AllBelow<Supply_Controller>(false))
+                supplies.push_back(supply->node.Position());
     }
     sight.beams = beams;
+    sight.supplies = supplies;
     if (coming.size() <= reaction) return;
     seen = std::move(coming.front());
     coming.pop_front();
@@ -124,6 +124,10 @@ Vec2 Pilot::Choose(Vec2 ship) const {
         }
     for (Vec2 gift : seen.gifts)
         if (Distance(gift, ship) < 3.5f) wish = gift;
+    constexpr float reachable = 4, lost = -10;  // the lowest one has the least time left
+    float lowestSupply = reachable;
+    for (Vec2 supply : seen.supplies)
+        if (supply.y > lost && supply.y < lowestSupply) lowestSupply = supply.y, wish = supply;
     if (const float gap = GapNear(ship); gap != ship.x) wish = {gap, ship.y};
 
     Vec2 choice = ship;
@@ -161,7 +165,7 @@ void Pilot::Press(const ButtonEvents* button) {
 
 void Pilot::UseThumb() {
     if (thumbFrames > 0 || Time::Frame() % 45) return;
-    if (const Board_Begin* board = Scenes::Root().GetBelow<Board_Begin>()) {
+    if (const Board_Begin* board = GP_States::IsPlaying() ? nullptr : Scenes::Root().GetBelow<Board_Begin>()) {
         const AbilityReel& box = *board->boxes[0];
         Press(FindButton({box.ability >= 0 && !box.isSelected ? "btn_ability_0" : "btn_begin"}));
     } else if (seen.prey.size() >= 4) {

@@ -31,6 +31,7 @@ private:
         std::vector<Vec2> quarry;  // what the stage is about
         std::vector<Box> walls;  // what cannot be shot
         std::vector<Box> beams;  // where one is about to burn across the field
+        std::vector<Vec2> supplies;
     };
     void Look();
     float Danger(Vec2 place) const;
@@ -50,6 +51,7 @@ private:
     Sight seen;               // as it was a quarter of a second ago
     std::deque<Sight> coming;
     std::vector<Box> beams;
+    std::vector<Vec2> supplies;
     std::unordered_map<const void*, Vec2> before;  // where each threat was a frame ago
 };
 
