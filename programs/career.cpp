@@ -1,7 +1,7 @@
 // Lets the pilot play on from a fresh start, and spend what it earns as a sensible player would who pays nothing and watches no videos.
 // For whoever sets prices and strengths.
-//   career [--seed N] [--all] [LAST]     up to that stage; 150 without one
-// Stages that are new are always flown. Of other battles that are alike, one in four is, unless all are asked for: the rest end as it did.
+//   career [--seed N] [--one-in N] [LAST]     up to that stage; 150 without one
+// Stages that are new are always flown. Of other battles that are alike, one in so many is, four without a number: the rest end as it did.
 // Each day has twelve battles: the challenges, a boss that wants revenge, and the campaign, where a gate may wait for stars.
 #include <algorithm>
 #include <cstdio>
@@ -386,8 +386,8 @@ int main(int count, char** words) {
     int last = 150;
     for (int i = 1; i < count; ++i) {
         if (!std::strcmp(words[i], "--seed") && i + 1 < count) start.seed = uint64_t(std::atoi(words[++i]));
-        else if (!std::strcmp(words[i], "--all")) battlesAlike = 1;
-        else if ((last = std::atoi(words[i])) < 1) return std::fprintf(stderr, "career [--seed N] [--all] [LAST]\n"), 2;
+        else if (!std::strcmp(words[i], "--one-in") && i + 1 < count) battlesAlike = std::max(1, std::atoi(words[++i]));
+        else if ((last = std::atoi(words[i])) < 1) return std::fprintf(stderr, "career [--seed N] [--one-in N] [LAST]\n"), 2;
     }
     Driver driver(start);
     for (const char* lesson : {"set TUTORIAL 6", "set TUT_TOUCH_SKILL 1", "set TutSettings 1"}) driver.Do(lesson);
