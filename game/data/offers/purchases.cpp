@@ -17,6 +17,8 @@
 #include "game/data/passes/pass_rules.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_saved_datas.h"
+#include "game/data/ships/ship_trial.h"
+#include "game/data/ships/unit_rules.h"
 #include "game/data/tech/lab_rules.h"
 
 namespace orbitfall {
@@ -49,11 +51,14 @@ std::string Purchase::Write() const {
     std::ostringstream text;
     text << product << ' ' << (deed.empty() ? "-" : deed) << ' ' << id << ' ' << value;
     for (const int kind : Shop_Pack::GetListIndexRewards(pack)) text << ' ' << kind << ' ' << Shop_Pack::GetValueByIndex(pack, kind);
+    if (!choices.empty()) text << " +";
+    for (const Choice& choice : choices) text << ' ' << choice.id << ' ' << choice.value;
     return text.str();
 }
 
 std::optional<Purchase> Purchase::Read(std::string_view saved) {
-    std::istringstream text{std::string(saved)};
+    const size_t more = std::min(saved.find('+'), saved.size());
+    std::istringstream text{std::string(saved.substr(0, more))}, chosen{std::string(saved.substr(std::min(more + 1, saved.size())))};
     Purchase purchase;
     if (!(text >> purchase.product >> purchase.deed >> purchase.id >> purchase.value)) return {};
     if (purchase.deed == "-") purchase.deed.clear();
@@ -61,6 +66,7 @@ std::optional<Purchase> Purchase::Read(std::string_view saved) {
         if (kind < 0 || kind >= Shop_Pack::KindCount || amount < 0) return {};
         purchase.pack.At(kind) = amount;
     }
+    for (Choice choice; chosen >> choice.id >> choice.value;) purchase.choices.push_back(choice);
     return purchase;
 }
 
@@ -69,6 +75,22 @@ int Purchases::Begin(const Purchase& purchase) {
     lastPurchase = number;
     Store::Set(KeyOf(number), purchase.Write());
     return number;
+}
+
+// Ships and drones are no boxes: whoever sells them presents them. A higher rank stays.
+static Granted GrantChoice(const Purchase::Choice& choice) {
+    const auto& [id, value] = choice;
+    if (id < Reward::Count) return Grant(id, value);
+    if (id < ShipId::Kestrel) return Grant(Reward::DeviceC + value, 1, id);
+    const int rank = ShipTrial::IsOwned(id) ? std::max(value, UnitRules::GetRank(id)) : value;
+    if (ShipTrial::IsDrone(id)) {
+        Drone_Saved_Datas::SetDroneUnlocked(id, PurchaseType::IAP);
+        Drone_Saved_Datas::SetDroneRank(id, rank);
+    } else {
+        Player_Saved_Datas::SetPlayerUnlocked(id, PurchaseType::IAP);
+        Player_Saved_Datas::SetPlayerRank(id, rank);
+    }
+    return {};
 }
 
 std::optional<Granted> Purchases::Answer(int number, bool isPaid) {
@@ -87,7 +109,12 @@ std::optional<Granted> Purchases::Answer(int number, bool isPaid) {
     deed->run(*purchase);
     Shop_Pack pack = purchase->pack;
     pack.VipPoint += VipPrices::GetVipPoint(purchase->product);
-    return Grant(pack);
+    Granted granted;
+    for (const Purchase::Choice& choice : purchase->choices) std::ranges::copy(GrantChoice(choice).items, std::back_inserter(granted.items));
+    const Granted rest = Grant(pack);
+    std::ranges::copy(rest.items, std::back_inserter(granted.items));
+    granted.vipLevel = rest.vipLevel;
+    return granted;
 }
 
 std::vector<int> Purchases::Waiting() {

@@ -16,6 +16,10 @@ struct Purchase {
     Shop_Pack pack;         // VIP points of the product come by themselves
     std::string deed;       // what else it does: one of the list in purchases.cpp
     int id = 0, value = 0;  // told to the deed
+    struct Choice {
+        int id, value;      // a kind and its amount; or a device, ship or drone, and its rank
+    };
+    std::vector<Choice> choices;  // more of what it brings, one box each
 
     std::string Write() const;
     static std::optional<Purchase> Read(std::string_view text);

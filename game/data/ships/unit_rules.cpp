@@ -34,6 +34,9 @@ static constexpr std::array<float, Drone_Get_Datas::CountDrones> droneStars = {2
 float UnitRules::GetStars(int id) {
     return ShipTrial::IsDrone(id) ? droneStars[IndexOf(id)] : Player_Get_Datas::GetListPlayers()[IndexOf(id)].Star;
 }
+bool UnitRules::IsLegendary(int id) {
+    return std::ranges::find(Player_Get_Datas::listLegendaryPlayers, id) != Player_Get_Datas::listLegendaryPlayers.end();
+}
 bool UnitRules::IsActived(int id) { return ShipTrial::IsDrone(id) || Player_Get_Datas::GetListPlayers()[IndexOf(id)].Actived; }
 
 // Units of one class stand as this way to part them leaves them.
@@ -105,13 +108,11 @@ Shop_Pack UnitRules::PriceOfRank(int id) {
     return {.Gems = Ships::GetCostCraftPlayer(id), .PlayerCards = cards};
 }
 
-// Ships are sold for gems or for money, a few for either; the points pass alone has one.
-constexpr int shipOfPointsPass = ShipId::Rime;
-
+// Ships are sold for gems or for money, a few for either.
 int UnitRules::GemsToOwn(int id) {
     if (ShipTrial::IsDrone(id)) return Drone_Get_Datas::IsNoUnlockGem(id) ? 0 : Drone_Get_Datas::GetUnlockNowCost(id);
     constexpr std::array onlyForMoney = {ShipId::Triad, ShipId::Dirk, ShipId::Dial, ShipId::Petrel, ShipId::Halo};
-    if (id == shipOfPointsPass || std::ranges::find(onlyForMoney, id) != onlyForMoney.end()) return 0;
+    if (id == ShipOfPointsPass || std::ranges::find(onlyForMoney, id) != onlyForMoney.end()) return 0;
     return std::max(0, Player_Get_Datas::GetCostUnlockPlayer(id));
 }
 
@@ -119,7 +120,7 @@ int UnitRules::MoneyToOwn(int id) {
     constexpr std::array forEither = {ShipId::Tine, ShipId::Reaper, ShipId::Mastiff, ShipId::Brood};
     if (ShipTrial::IsDrone(id)) return VipPrices::GetDroneVipPoint(int(IndexOf(id)), UnitProgress::LowestRank) / VipPrices::multipleVipPoint;
     const bool isSold = GemsToOwn(id) == 0 || std::ranges::find(forEither, id) != forEither.end();
-    return isSold && id != shipOfPointsPass ? VipPrices::PlayerFakePriceForVipPoints[0][IndexOf(id)] : 0;
+    return isSold && id != ShipOfPointsPass ? VipPrices::PlayerFakePriceForVipPoints[0][IndexOf(id)] : 0;
 }
 
 int UnitRules::StarsToOwn(int id) {

@@ -4,16 +4,20 @@
 #include <string>
 #include <vector>
 
+#include "game/data/ships/ship_ids.h"
 #include "game/data/shop_pack.h"
 
 namespace orbitfall {
 
 class UnitRules {
 public:
+    static constexpr int ShipOfPointsPass = ShipId::Rime;  // it alone has that one
+
     // --- what boards tell
     static std::vector<int> GetOrder(bool areDrones);    // of their lists: by class, those of later versions last
     static bool IsActived(int id);
     static float GetStars(int id);
+    static bool IsLegendary(int id);
     static std::string GetName(int id);
     static bool CanFly(int id);                          // owned, or lent for now
     static int GetRank(int id);

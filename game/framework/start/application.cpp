@@ -25,6 +25,7 @@
 #include "game/data/game_mode.h"
 #include "game/data/offers/gift_pack_rules.h"
 #include "game/data/offers/spin_rules.h"
+#include "game/data/offers/combo_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/survival_rules.h"
 #include "game/framework/base/language_manager.h"
@@ -126,6 +127,7 @@ void Application::ForgetProcess() {
     Board_Maps::ForgetProcess();
     FightBossWay::indexBoss = -1;
     Device_Saved_Data::ForgetProcess();
+    ComboRules::ForgetProcess();
     GP_Controller::hasChangePosition = false;
     LoadingTipText::isBossTheme = false;
 }
