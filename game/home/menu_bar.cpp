@@ -5,7 +5,6 @@
 #include "game/data/daily/login_rules.h"
 #include "game/data/daily/quest_rules.h"
 #include "game/data/game_datas.h"
-#include "game/data/offers/combo_rules.h"
 #include "game/data/offers/energy_shop_rules.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/framework/base/language_manager.h"
@@ -126,7 +125,7 @@ void Menu_Bar::OnSelectButton(int indexChoose) {
 Routine Menu_Bar::RefreshDots() {
     while (true) {
         allButtons[Shop]->SetFocus(Focus_System::IsHasFocusShop());
-        allButtons[Packs]->SetFocus(Focus_System::IsHasFocusSupplies() || ComboRules::IsHasTrialPack());
+        allButtons[Packs]->SetFocus(Focus_System::IsHasFocusPacks());
         allButtons[Quests]->SetFocus(QuestRules::IsFocus());
         co_await Seconds(1);
     }

@@ -5,6 +5,7 @@
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
 #include "game/data/offers/big_shop_rules.h"
+#include "game/data/offers/combo_rules.h"
 #include "game/data/offers/free_supplies_rules.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/ships/drone_get_datas.h"
@@ -17,11 +18,13 @@ namespace orbitfall {
 bool Focus_System::HasHomeFocus() {
     if (DataTutorials::IndexTutorial() <= DataTutorials::MaxIndexTutorial) return false;
     return IsHasFocusDroneUnlock() || IsHasFocusShop() || LoginRules::IsCanCollectLogin() || VipRules::HasFreeGift() ||
-           QuestRules::IsFocus() || IsHasFocusSupplies();
+           QuestRules::IsFocus() || IsHasFocusPacks();
 }
 
 bool Focus_System::IsHasFocusShop() { return BoardManager::Exists(BoardID::BoardShopBig) && BigShopRules::HasFreeDevice(); }
-bool Focus_System::IsHasFocusSupplies() { return BoardManager::Exists(BoardID::BoardCombo) && TimeFreeRewardPack::IsTimeAdsReady(); }
+bool Focus_System::IsHasFocusPacks() {
+    return BoardManager::Exists(BoardID::BoardCombo) && (TimeFreeRewardPack::IsTimeAdsReady() || ComboRules::IsHasTrialPack());
+}
 
 bool Focus_System::IsHasFocusDroneUnlock() {
     if (!BoardManager::Exists(BoardID::BoardDrones)) return false;

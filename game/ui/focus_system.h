@@ -9,7 +9,7 @@ public:
     static bool IsHasFocusDroneUnlock();    // the stars are enough for another drone
     static bool IsHasFocusUpgrade();        // the coins are enough for a step in the tech lab
     static bool IsHasFocusShop();           // its market has something free
-    static bool IsHasFocusSupplies();       // free cards wait among the packs
+    static bool IsHasFocusPacks();          // free cards wait there, or a ship that was lent
 };
 
 }  // namespace orbitfall

@@ -75,6 +75,8 @@ struct LoginWay {
     static inline int defaultTab = LogIn;        // the one to begin with
 };
 
+struct ComboWay { static inline Call<> onExit; };  // of the one over the map
+
 struct EnergyShopWay {
     static inline BoardID backBoard = BoardID::BoardHome;
     static void Open();                          // over any board

@@ -32,7 +32,9 @@ struct ComboTest : World, ComboRules {
 TEST_F(ComboTest, OffersRunAndRestByTheClock) {
     constexpr double day = 86400;
     const auto isOn = [](Tab tab) { return GetOffer(tab).level >= 0; };
-    const auto all = [&] { return std::string(isOn(ShipPack) ? "s" : "-") + (isOn(ShipBuffet) ? "b" : "-") + (isOn(ItemBuffet) ? "i" : "-"); };
+    const auto all = [&] {
+        return std::string(isOn(ShipPack) ? "s" : "-") + (isOn(ShipBuffet) ? "b" : "-") + (isOn(ItemBuffet) ? "i" : "-");
+    };
     std::string sixty;
     for (int i = 0; i < 60; ++i, Pass(day)) sixty += all() + " ";
     std::string expected;
@@ -105,9 +107,8 @@ TEST_F(ComboTest, TheDepotGivesWhatWasChosen) {
     for (const Granted::Item& item : granted->items) kinds.push_back(item.kind);
     EXPECT_EQ(kinds, (std::vector<int>{Reward::DeviceSS, Reward::Gems, Reward::Gems, Reward::VipPoint}));
     EXPECT_EQ(GameDatas::Gems, gems + 16'000);
-    EXPECT_EQ(Device_Saved_Data::GetAllDevices().back().id, 2015);
+    EXPECT_EQ(Device_Saved_Data::GetAllDevices().back().GetDataString(), "2015:1:4:3");
     EXPECT_TRUE(Drone_Saved_Datas::IsDroneUnlocked(offer.drones[0]) && Drone_Saved_Datas::GetDroneRank(offer.drones[0]) == 4);
-    CountPurchase();
     EXPECT_EQ(GetOffer(ItemBuffet).level, -1) << "one a cycle";
     depot.Choose({0, 0, 0, 0});
     Pass(13 * 86400);
@@ -134,11 +135,13 @@ TEST_F(ComboTest, AWishedShipComesAtTheRankOfItsLevel) {
         EXPECT_FALSE(wish.IsFull());
         wish.Choose({c.ship, wish.Devices()[0], Reward::WingCoins});
         const std::optional<Granted> granted = Buy(wish.ToBuy());
+        EXPECT_EQ(wish.Choices(), (std::vector{-1, -1, -1}));
         ASSERT_TRUE(granted);
         EXPECT_EQ(granted->items.size(), 3u);
         EXPECT_TRUE(Player_Saved_Datas::IsPlayerUnlocked(c.ship) && Player_Saved_Datas::GetPlayerRank(c.ship) == c.rank) << c.ship;
         EXPECT_EQ(Device_Saved_Data::GetAllDevices().back().rank, c.device);
     }
+    BuffetRules::OfShip(2).Choose({10019, 0, 1});
     GetOffer(ShipBuffet);
     for (const int level : {0, 1, 2}) EXPECT_EQ(BuffetRules::OfShip(level).Choices(), (std::vector{-1, -1, -1}));
 }

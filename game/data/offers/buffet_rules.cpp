@@ -91,7 +91,7 @@ int BuffetRules::NextEmpty(int slot, const std::vector<int>& choices) {
 
 // Devices stand before what is counted.
 Purchase BuffetRules::ToBuy() const {
-    Purchase purchase{.product = product};
+    Purchase purchase{.product = product, .deed = countSlots == 4 ? "ItemBuffet" : "ShipBuffet", .id = level};
     for (const bool areRewards : {false, true})
         for (const int choice : Choices())
             if (choice != Empty && IsReward(choice) == areRewards)

@@ -12,7 +12,7 @@ namespace orbitfall {
 class BuffetRules {
 public:
     // What a slot holds: a kind of reward, or the id of a device, ship or drone.
-    static constexpr int Empty = -1;
+    static constexpr int Empty = -1, LevelOfDevices = 1;
     static bool IsReward(int choice) { return choice >= 0 && choice < 1000; }
     static bool IsDevice(int choice) { return choice >= 1000 && choice < 10000; }
     static bool IsShip(int choice) { return choice >= 10000 && choice < 20000; }
@@ -22,7 +22,7 @@ public:
     static BuffetRules OfShip(int level);    // a ship in the first slot, and two rewards
     static void ResetShipPacks();
 
-    int level, countSlots, product;
+    int level, countSlots, product;          // of the price list
     Shop_Pack pack;                          // how much there is of each kind
     int rankDevice, rankDrone;
 

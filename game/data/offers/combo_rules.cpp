@@ -114,6 +114,11 @@ ComboRules::Offer ComboRules::GetOffer(Tab tab) {
     return offer;
 }
 
+void ComboRules::CountPurchase() {
+    CountPurchaseComboItems += 1;
+    BuffetRules::OfItems().Clear();
+}
+
 // --- ships
 
 int ComboRules::GetSaleRank(int ship, int level) {

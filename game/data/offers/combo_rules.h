@@ -28,7 +28,7 @@ public:
     static Offer GetOffer(Tab tab);       // begins a new cycle when it is time
     static double SecondsLeft(Tab tab);   // 0: it rests
     static Purchase ShipToBuy(int ship, int level);
-    static void CountPurchase() { CountPurchaseComboItems += 1; }  // of a pack of items: there is one a cycle
+    static void CountPurchase();          // of a pack of items: there is one a cycle
     static void ForgetProcess() { CountPurchaseComboItems = 0; }
 
     // --- ships that were lent and can be bought until the day ends

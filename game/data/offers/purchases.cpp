@@ -8,6 +8,9 @@
 #include "game/data/daily/login_rules.h"
 #include "game/data/daily/time_gifts.h"
 #include "game/data/daily/winner_benefits_rules.h"
+#include "game/data/devices/device.h"
+#include "game/data/offers/buffet_rules.h"
+#include "game/data/offers/combo_rules.h"
 #include "game/data/offers/gem_shop_rules.h"
 #include "game/data/offers/gift_pack_rules.h"
 #include "game/data/offers/premium_rules.h"
@@ -38,6 +41,8 @@ static constexpr struct {
     {"TechLab", [](const Purchase&) { LabRules::UpgradeFully(); }},
     {"PremiumWeek", [](const Purchase&) { PremiumRules::BoughtWeek(); }},
     {"PremiumForever", [](const Purchase&) { PremiumRules::Extend(0); }},
+    {"ItemBuffet", [](const Purchase&) { ComboRules::CountPurchase(); }},
+    {"ShipBuffet", [](const Purchase& pack) { BuffetRules::OfShip(pack.id).Clear(); }},
     {"Drone", [](const Purchase& drone) { Drone_Saved_Datas::SetDroneUnlocked(drone.id, PurchaseType::IAP); }},
     {"EventCombo", [](const Purchase&) { EventPassRules::BuyCombo(); }},
     {"BenefitTime", [](const Purchase&) { WinnerBenefitsRules::AddTimeCoins(WinnerBenefitsRules::Pack); }},
@@ -81,7 +86,11 @@ int Purchases::Begin(const Purchase& purchase) {
 static Granted GrantChoice(const Purchase::Choice& choice) {
     const auto& [id, value] = choice;
     if (id < Reward::Count) return Grant(id, value);
-    if (id < ShipId::Kestrel) return Grant(Reward::DeviceC + value, 1, id);
+    if (id < ShipId::Kestrel) {
+        Device_Saved_Data::AddDevice({id, BuffetRules::LevelOfDevices, value, -1}, true);
+        Device_Saved_Data::Backup();
+        return {.items = {{Reward::DeviceC + value, 1, id}}};
+    }
     const int rank = ShipTrial::IsOwned(id) ? std::max(value, UnitRules::GetRank(id)) : value;
     if (ShipTrial::IsDrone(id)) {
         Drone_Saved_Datas::SetDroneUnlocked(id, PurchaseType::IAP);

@@ -26,6 +26,7 @@
 #include "game/data/offers/gift_pack_rules.h"
 #include "game/data/offers/spin_rules.h"
 #include "game/data/offers/combo_rules.h"
+#include "game/data/offers/gift_pack_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/survival_rules.h"
 #include "game/framework/base/language_manager.h"
@@ -41,6 +42,7 @@
 #include "game/home/daily/board_quest_rewards.h"
 #include "game/home/devices/board_devices.h"
 #include "game/home/chapters/board_chapters.h"
+#include "game/home/combo/board_combo.h"
 #include "game/home/events/board_event_season_pass.h"
 #include "game/home/events/board_winner_benefits.h"
 #include "game/home/events/popup_holiday_gift.h"
@@ -81,6 +83,7 @@ void Application::RegisterAll() {
     AddStageBoard();
     AddChaptersBoard();
     AddChallangeBoard();
+    AddComboBoards();
     AddSelectBossBoard();
     AddFightBossBoard();
     AddDevicesBoards();

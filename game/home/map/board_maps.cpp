@@ -251,6 +251,12 @@ void Board_Maps::OpenMode(BoardID board) {
                                   {*this, &Board_Maps::FreeScrollview});
 }
 
+void Board_Maps::OnPressedButtonOpenCombo() {
+    SetScrollview(false);
+    ComboWay::onExit = {*this, &Board_Maps::FreeScrollview};
+    Post<EventID::OpenBoard>({BoardID::BoardMiniCombo, LoadBoardMode::Additive});
+}
+
 void Board_Maps::OnPressedButtonChapters() { Post<EventID::OpenBoard>({BoardID::BoardChapters, LoadBoardMode::Single}); }
 
 }  // namespace orbitfall

@@ -49,6 +49,7 @@ public:
     void OnPressedButtonObstacle() { OpenMode(BoardID::BoardObstacle); }
     void OnPressedButtonChapters();
     void OnPressedButtonUpgrade() { LabWay::Open(); }
+    void OnPressedButtonOpenCombo();
     void CheckPopupUnlock();  // tells of one new mode at most
     bool IsPulled() const { return Current().scrollView->IsDragging(); }
 

@@ -6,6 +6,8 @@
 #include "game/framework/base/language_manager.h"
 #include "game/framework/board_manager.h"
 #include "game/home/map/board_maps.h"
+#include "game/ui/focus_system.h"
+#include "game/ui/widgets/marks.h"
 
 namespace orbitfall {
 
@@ -44,6 +46,13 @@ Routine MapSides::FlyIn(Ref<Node> button) {
 void MapSides::Late() {
     const bool isPulled = node.GetAbove<Board_Maps>()->IsPulled();
     node.opacity = Toward(node.opacity, isPulled ? 0.6f : 1, 4 * Time::FrameLength);
+}
+
+Routine PacksFocus::Watch() {
+    while (true) {
+        ShowDot(node.Child(0), Focus_System::IsHasFocusPacks());
+        co_await Seconds(1);
+    }
 }
 
 void Popup_Unlock::Tell(const MapMode& mode, const Call<>& exit) {

@@ -29,6 +29,15 @@ private:
     Routine FlyIn(Ref<Node> button);
 };
 
+// Marks the way to the packs while something waits there.
+class PacksFocus : public Component {
+public:
+    void Shown() override { Start(Watch()); }
+
+private:
+    Routine Watch();
+};
+
 // Somebody of the new mode looks over it.
 class Popup_Unlock : public Popup_Notices {
 public:

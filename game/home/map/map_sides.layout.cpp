@@ -36,6 +36,8 @@ MapSides& BuildMapSides(Node& node, Board_Maps& board) {
                                          &Board_Maps::OnPressedButtonChapters};
     static constexpr SideButton lab{"btn_lab", "icon_ability_11", "blue", "txt_hangar_tech", BoardID::BoardUpgrades,
                                     &Board_Maps::OnPressedButtonUpgrade};
+    static constexpr SideButton packs{"btn_packs", "icon_gift", "gold", "txt_menu_packs", BoardID::BoardMiniCombo,
+                                      &Board_Maps::OnPressedButtonOpenCombo};
 
     MapSides& sides = Holder(node).Add<MapSides>();
     Node& column = Holder(Anchored(sides.node, {-aside, 7.3, depth}, Anchor::TopLeft));
@@ -51,6 +53,9 @@ MapSides& BuildMapSides(Node& node, Board_Maps& board) {
     CheckUnlockNewChapter& mark = map.Add<CheckUnlockNewChapter>();
     mark.focus = Picture(map, "ui_dot", {0.54, 0.5, -0.2}).node;
     sides.entries.push_back({BuildSideButton(right, board, lab, {}), lab.board, false});
+    Node& gift = BuildSideButton(right, board, packs, {0, step});
+    gift.Add<PacksFocus>();
+    sides.entries.push_back({gift, packs.board, false});
     board.btnFocusTarget = IconButton(left, "btn_locate", "icon_locate", "slate", {0, 1.48}, {0.96, 0.92},
                                       &Board_Maps::OnPressedButtonFocusTarget);
     AddSpecialOffers(Anchored(sides.node, {aside, 5.6, depth}, Anchor::TopRight), {{0, 0}, {0, -step}, {0, -2 * step}});
