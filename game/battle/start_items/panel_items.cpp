@@ -101,7 +101,7 @@ void Panel_Items::PointAt(int item) {
 }
 
 void Panel_Items::Shown() {
-    const bool hasGift = IsVipFreeItems;
+    const bool hasGift = VipRules::IsVipFreeItems;
     if (hasGift) TakeVipGift();
     Item_Row::Shown();
     if (hasGift) PointAt(IndexItemFree);
@@ -109,7 +109,7 @@ void Panel_Items::Shown() {
 }
 
 void Panel_Items::TakeVipGift() {
-    IsVipFreeItems = 0;
+    VipRules::IsVipFreeItems = 0;
     const auto& minutes = VipRules::TimeFreeItems;
     GiveItem(60 * minutes[size_t(std::clamp(GameDatas::PlayerVipLevel() - 1, 0, int(minutes.size()) - 1))]);
 }

@@ -21,7 +21,6 @@ public:
 
 class Item_Row : public Component, public FreeItem {
 public:
-    static constexpr SavedAmount IsVipFreeItems{"IS_VIP_FREE_ITEMS"};  // a gift that waits for the next look at the row
 
     std::array<Ref<Item_Slot>, ItemCount> listSlots;
     Own<Popup_BuyItem> popupScript;

@@ -10,6 +10,7 @@
 #include "game/data/offers/gift_pack_rules.h"
 #include "game/data/offers/spin_rules.h"
 #include "game/data/offers/video_coins.h"
+#include "game/data/offers/vip_rules.h"
 #include "game/data/passes/pass_missions.h"
 #include "game/data/passes/pass_rules.h"
 #include "game/data/ships/player_saved_datas.h"
@@ -29,7 +30,7 @@ static constexpr DailyReset::Entry dailyEntries[] = {
     {"GameDatas.IsCollectPremiumDailyGift", [] { GameDatas::SetIsCollectPremiumDailyGift(false); }},
     {"Board_GiftLogin.FisrtInit", &TimeGifts::OnNewDay},
     {"Board_GiftLogin.IsNewDayLogIn", &LoginRules::OnNewDay},
-    {"Board_Vip.ResetVipFree", nullptr},
+    {"Board_Vip.ResetVipFree", &VipRules::ResetVipFree},
     {"Board_Quest.ResetDailyQuest", [] { QuestRules::ResetDailyQuest(true); }},
     {"Player_Saved_Datas.CheckOffer", &Player_Saved_Datas::CheckOffer},
     {"Board_Challange.Renew", &ChallangeRules::Renew},

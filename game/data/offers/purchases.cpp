@@ -43,6 +43,7 @@ static constexpr struct {
     {"PremiumForever", [](const Purchase&) { PremiumRules::Extend(0); }},
     {"ItemBuffet", [](const Purchase&) { ComboRules::CountPurchase(); }},
     {"ShipBuffet", [](const Purchase& pack) { BuffetRules::OfShip(pack.id).Clear(); }},
+    {"VipPack", [](const Purchase& pack) { VipRules::SetDailyBought(pack.id, true); }},
     {"Drone", [](const Purchase& drone) { Drone_Saved_Datas::SetDroneUnlocked(drone.id, PurchaseType::IAP); }},
     {"EventCombo", [](const Purchase&) { EventPassRules::BuyCombo(); }},
     {"BenefitTime", [](const Purchase&) { WinnerBenefitsRules::AddTimeCoins(WinnerBenefitsRules::Pack); }},

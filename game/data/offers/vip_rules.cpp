@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/store/store.h"
 #include "game/data/game_datas.h"
+#include "game/data/price.h"
 
 namespace orbitfall {
-
-bool VipRules::HasFreeGift() { return !IsGetVipFree() && GameDatas::PlayerVipLevel() > 0; }
 
 int VipRules::ReachVip(int addPoint) {
     const int before = GameDatas::PlayerVipLevel();
@@ -15,6 +15,46 @@ int VipRules::ReachVip(int addPoint) {
     const int now = GameDatas::PlayerVipLevel();
     return now > before ? now : -1;
 }
+
+int VipRules::PointsOfNext() { return listVipPointNeeds[size_t(std::min(GameDatas::PlayerVipLevel(), Levels - 1))]; }
+
+// --- the packs
+
+static Key BoughtKey(int index) { return Key("IsBoughtVipRewards", index); }
+
+bool VipRules::IsDailyBought(int index) { return Store::Get(Key("VIP_DAILY_PURCHASE", index), 0) == 1; }
+void VipRules::SetDailyBought(int index, bool isBought) { Store::Set(Key("VIP_DAILY_PURCHASE", index), int(isBought)); }
+
+VipRules::PackState VipRules::StateOf(int index) {
+    if (index >= GameDatas::PlayerVipLevel()) return PackState::Locked;
+    if (IsDailyBought(index)) return PackState::BoughtToday;
+    return Store::Get(BoughtKey(index), 0) == 1 ? PackState::ForMoney : PackState::ForGems;
+}
+
+std::optional<Granted> VipRules::BuyForGems(int index) {
+    if (StateOf(index) != PackState::ForGems || !Pay({.Gems = allCostSaleVipRewards[size_t(index)]})) return {};
+    Store::Set(BoughtKey(index), 1);
+    return Grant(Shop_Pack::allVipRewards[size_t(index) + 1]);
+}
+
+Purchase VipRules::PurchaseOf(int index) { return {.pack = Shop_Pack::allVipRewards[size_t(index) + 1], .deed = "VipPack", .id = index}; }
+
+// --- the gift
+
+bool VipRules::HasFreeGift() { return !IsGetVipFree && GameDatas::PlayerVipLevel() > 0; }
+
+std::optional<Granted> VipRules::ClaimFree() {
+    if (!HasFreeGift()) return {};
+    IsGetVipFree = IsVipFreeItems = 1;
+    return Grant(Shop_Pack::allVipRewardsFree[size_t(GameDatas::PlayerVipLevel())]);
+}
+
+void VipRules::ResetVipFree() {
+    for (int i = 0; i < Levels; ++i) SetDailyBought(i, false);
+    IsGetVipFree = IsVipFreeItems = 0;
+}
+
+// --- what purchases count
 
 int VipPrices::GetVipPoint(int index) {
     return index >= 0 && index < int(allCostProducts.size()) ? allCostProducts[size_t(index)] * multipleVipPoint : 0;

@@ -2,6 +2,11 @@
 #pragma once
 
 #include <array>
+#include <optional>
+
+#include "game/data/grant.h"
+#include "game/data/offers/purchases.h"
+#include "game/framework/base/saved_amount.h"
 
 namespace orbitfall {
 
@@ -9,10 +14,29 @@ class VipRules {
 public:
     // Level i + 1 begins at entry i; the last entry begins none.
     static constexpr std::array<int, 7> listVipPointNeeds = {10, 55, 150, 350, 600, 1000, 3000};
-    static constexpr std::array<int, 6> TimeFreeItems = {15, 15, 20, 25, 30, 35};  // minutes a day that one start item is free, from level 1 on
-    static bool IsGetVipFree() { return true; }  // today's gift was taken; there is none yet
-    static bool HasFreeGift();          // for this player, today
+    static constexpr int Levels = 6;
     static int ReachVip(int addPoint);  // the new level, or -1 when it did not rise
+    static int PointsOfNext();          // at which the next level begins, or the last one began
+
+    // --- the packs, by level - 1: once for gems, then once a day for money
+    static constexpr std::array<int, Levels> allCostSaleVipRewards = {100, 650, 1500, 3000, 5000, 8500};
+    static constexpr std::array<int, Levels> allCostFakeVipRewards = {2050, 3375, 5310, 8380, 11100, 15050};  // what it holds is worth
+    static constexpr std::array<int, Levels> allIdPacks = {55, 56, 57, 58, 59, 60};
+    enum class PackState { Locked, ForGems, ForMoney, BoughtToday };
+    static PackState StateOf(int index);
+    static std::optional<Granted> BuyForGems(int index);  // none: it is not for gems now, or there are too few
+    static Purchase PurchaseOf(int index);                // which counts no points
+    static bool IsDailyBought(int index);
+    static void SetDailyBought(int index, bool isBought);
+
+    // --- today's gift, for the player's own level
+    static constexpr std::array<int, Levels> TimeFreeItems = {15, 15, 20, 25, 30, 35};  // minutes that one start item is free
+    static constexpr SavedAmount IsGetVipFree{"IsGetVipFree"};        // it was taken
+    static constexpr SavedAmount IsVipFreeItems{"IS_VIP_FREE_ITEMS"};  // those minutes wait for the next look at the start items
+    static bool HasFreeGift();
+    static std::optional<Granted> ClaimFree();            // none: there is none now
+
+    static void ResetVipFree();                           // every day
 };
 
 // The VIP points of what is sold for money: three for each unit that it costs.
