@@ -291,5 +291,5 @@ def clip():
 MARKS = ([lambda k=k: tag(k) for k in ("red", "green", "gold", "violet")] + [lambda r=r: rank(r) for r in RANKS] + [chosen, hollow, lambda: hollow("add"), pip, lambda: pip(False)]
          + [lit_row, lambda: lit_row("ready"), taken, clip])
 
-ALL = (MARKS + [lambda k=k: button(k) for k in BUTTONS] + [panel, lambda: panel(name="ui_panel_boss", fill=EMBERS, edge=CORAL[2], lamp=CORAL[3]), header] + [lambda k=k: header(kind=k) for k in ("red", "blue", "gold")] + [lambda r=r: slot(r) for r in RANKS]
+ALL = (MARKS + [lambda k=k: button(k) for k in BUTTONS] + [panel, lambda: panel(name="ui_panel_boss", fill=EMBERS, edge=CORAL[2], lamp=CORAL[3]), header] + [lambda k=k: header(kind=k) for k in ("red", "blue", "gold", "green")] + [lambda r=r: slot(r) for r in RANKS]
        + [pill, lambda: track(k=0), lambda: fill("green"), lambda: fill("red"), lambda: fill("gold"), lambda: fill("blue"), tab, lambda: tab(False), edge, lambda: edge("top"), row, close, dot, plus, white] + [lambda k=k: node(k) for k in ("open", "done", "locked", "boss", "branch")])

@@ -18,6 +18,7 @@
 
 #include "engine/log.h"
 #include "engine/time/time.h"
+#include "engine/vectors.h"
 
 namespace orbitfall {
 
@@ -51,6 +52,8 @@ struct SoundVoice {
     float ends;           // in seconds; infinite for loops
     float played = 0;     // in seconds, by frames
     size_t position = 0;  // in samples, of the device
+    float pitch = 1;
+    float between = 0;    // how far it is on the way to the next sample
     float heard = -1;     // the device's volume, which follows smoothly; -1: not begun
 
     bool HasEnded() const { return played >= ends; }
@@ -140,9 +143,14 @@ void MixVoice(SoundVoice& voice, float* out, int frames) {
         if (voice.position >= ready) break;
         voice.heard += step;
         const short* sample = &samples[voice.position];
-        out[2 * i] += float(sample[0]) / 32768 * voice.heard;
-        out[2 * i + 1] += float(sample[voice.data->channels - 1]) / 32768 * voice.heard;
-        voice.position += size_t(voice.data->channels);
+        const size_t channels = size_t(voice.data->channels), next = voice.position + channels < ready ? channels : 0;
+        const auto side = [&](size_t one) { return Mix(float(sample[one]), float(sample[one + next]), voice.between) / 32768 * voice.heard; };
+        out[2 * i] += side(0);
+        out[2 * i + 1] += side(channels - 1);
+        voice.between += voice.pitch;
+        const float whole = std::floor(voice.between);
+        voice.between -= whole;
+        voice.position += size_t(whole) * channels;
     }
     voice.heard = volume;
 }
@@ -289,6 +297,14 @@ void Sound::Stop(Voice id) {
 void Sound::SetVolume(Voice id, float volume) {
     const std::lock_guard lock(soundLock);
     if (SoundVoice* voice = FindVoice(id)) voice->volume = volume;
+}
+
+void Sound::SetPitch(Voice id, float pitch) {
+    const std::lock_guard lock(soundLock);
+    SoundVoice* voice = FindVoice(id);
+    if (!voice) return;
+    voice->ends *= voice->pitch / pitch;
+    voice->pitch = pitch;
 }
 
 bool Sound::IsPlaying(Voice id) {

@@ -20,6 +20,7 @@ public:
     static Voice Play(std::string_view name, float volume, bool loops = false, Kind kind = Effect);
     static void Stop(Voice voice);
     static void SetVolume(Voice voice, float volume);
+    static void SetPitch(Voice voice, float pitch);  // 2: an octave higher, and over in half the time
     static bool IsPlaying(Voice voice);
     static float Length(std::string_view name);  // in seconds; 0 if there is no such sound
 

@@ -45,8 +45,11 @@ void AudioManager::SetVolumeMusic(float volume) {
     volumeMusic = volume;
 }
 
-void AudioManager::PlayOneShot(AllClipName clip, float volumeScale) {
-    if (const float volume = VolumeSound() * volumeScale; volume > 0) Sound::Play(NameOf(clip), volume);
+void AudioManager::PlayOneShot(AllClipName clip, float volumeScale, float pitch) {
+    const float volume = VolumeSound() * volumeScale;
+    if (volume <= 0) return;
+    const Sound::Voice voice = Sound::Play(NameOf(clip), volume);
+    if (pitch != 1) Sound::SetPitch(voice, pitch);
 }
 
 AudioSource& AudioManager::GetAudioSource(Node& borrower, AllClipName clip, bool loop) {

@@ -45,7 +45,7 @@ private:
 
 class AudioManager : public Singleton<AudioManager> {
 public:
-    static void PlayOneShot(AllClipName clip, float volumeScale = 1);
+    static void PlayOneShot(AllClipName clip, float volumeScale = 1, float pitch = 1);
     static float PlayMusic(AllClipName clip);  // fades over; gives the track's length in seconds
     static AudioSource& GetAudioSource(Node& borrower, AllClipName clip, bool loop = true);
 

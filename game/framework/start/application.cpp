@@ -46,6 +46,7 @@
 #include "game/home/events/board_event_season_pass.h"
 #include "game/home/events/board_winner_benefits.h"
 #include "game/home/events/popup_holiday_gift.h"
+#include "game/home/feast/popup_new_player.h"
 #include "game/home/home_loader.h"
 #include "game/home/items/board_droids.h"
 #include "game/home/items/board_items.h"
@@ -89,6 +90,7 @@ void Application::RegisterAll() {
     AddDevicesBoards();
     AddTechLabBoard();
     AddUnitBoards();
+    AddFeast();
     AddItemsBoard();
     AddDroidsBoard();
     AddShopBoard();

@@ -15,6 +15,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/framework/board_manager.h"
+#include "game/home/feast/popup_new_player.h"
 #include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/iap_manager.h"
@@ -27,11 +28,6 @@ static bool IsLegend(int id) {
     return std::ranges::find(Player_Get_Datas::listLegendaryPlayers, id) != Player_Get_Datas::listLegendaryPlayers.end();
 }
 
-std::string PictureOfUnit(int id) {
-    return ShipTrial::IsDrone(id) ? std::string(DataShopPack::listSpriteDrones[size_t(id - DroneId::Spike)])
-        : DataShopPack::PictureOfShip(id);
-}
-
 static std::string PlaceOf(int id) {
     static constexpr std::string_view places[2][2] = {{"S1", "S2"}, {"L", "R"}};
     const int slot = UnitRules::SlotOf(id);
@@ -41,7 +37,7 @@ static std::string PlaceOf(int id) {
 void ShowSlot(UnitCell& cell, int slot, bool areDrones) {
     const int id = ShipTrial::InSlot(slot, areDrones);
     if (id < 1) return cell.Show({});
-    const std::string picture = PictureOfUnit(id);
+    const std::string picture = DataShopPack::PictureOfUnit(id);
     cell.Show({.picture = picture, .rank = UnitRules::GetRank(id), .place = PlaceOf(id)});
 }
 
@@ -63,7 +59,7 @@ void Popup_DroneCraft::SetPopup(int unit) {
     const bool isDrone = ShipTrial::IsDrone(id), isOffered = HasOffer(id, UnitRules::GetRank(id));
     const int rank = UnitRules::GetRank(id), next = std::min(rank + 1, UnitProgress::MAX_RANK_INDEX);
     const int cards = UnitRules::GetCards(id), needed = UnitRules::GetCardsOfRank(id, next);
-    const std::string picture = PictureOfUnit(id);
+    const std::string picture = DataShopPack::PictureOfUnit(id);
     for (const int side : {0, 1}) {
         slots[size_t(side)]->Show({.picture = picture, .rank = side ? next : rank});
         ranks[size_t(side)]->Show(side ? next : rank);
@@ -166,7 +162,7 @@ void Board_Units::ShowCell(Node& cell, int index) {
     const int id = order[size_t(index)], stars = StarsToOwn(id);
     const bool isOwned = ShipTrial::IsOwned(id), isActive = IsActived(id);
     const bool isForStars = !isOwned && stars > 0 && TimeOfStars(id) > 0;
-    const std::string picture = PictureOfUnit(id);
+    const std::string picture = DataShopPack::PictureOfUnit(id);
     UnitLook look{.picture = picture, .rank = GetRank(id), .stars = isActive ? GetStars(id) : 0, .place = PlaceOf(id), .isOwned = isOwned,
                   .isLocked = !isActive, .isChosen = id == chosen};
     look.isLegendary = IsLegend(id);
@@ -328,15 +324,17 @@ void Board_Units::GoToMap() {
     Post<EventID::OpenBoard>({BoardID::BoardMaps, LoadBoardMode::Single});
 }
 
-void Board_Units::ShowNew() {
+void Board_Units::ShowNew(const Call<>& onClose) {
     if (popupCraft->node.IsShown()) popupCraft->OnPressedButtonExit();
-    if (Popup_NewPlayer* popup = newPlayer.In(node)) popup->SetPopup(chosen);
+    ShowNewUnit(node, chosen, onClose);
     Select(chosen);  // in the look that it has now
 }
 
 void Board_Units::OnPaid(const Granted& granted) {
-    ShowNew();
-    if (granted.vipLevel > 0) popupNotice->ReachedVip(granted.vipLevel);
+    const auto tellVip = [this, level = granted.vipLevel] {
+        if (level > 0) popupNotice->ReachedVip(level);
+    };
+    ShowNew({*this, tellVip});
 }
 
 void Board_Units::OnPressedButtonOpenCraftPopup() {
@@ -378,7 +376,7 @@ void Board_Units::OnPressedButtonAbility(int step) {
     abilityShown = step;
     const int reached = GetRank(chosen) - UnitProgress::LowestRank;
     for (int i = 0; i < int(ranksShown.size()); ++i) {
-        std::string picture = PictureOfUnit(chosen);
+        std::string picture = DataShopPack::PictureOfUnit(chosen);
         if (!areDrones) picture.back() = char('1' + i);
         ranksShown[size_t(i)]->Show({.picture = picture, .rank = i + UnitProgress::LowestRank, .isLocked = i > reached,
                                      .isChosen = i == step});

@@ -7,7 +7,6 @@
 #include "game/home/hangar/device_parts.h"
 #include "game/home/hangar/hangar_parts.h"
 #include "game/home/units/firing_range.h"
-#include "game/home/units/popup_new_player.h"
 #include "game/ui/lists/list_filler.h"
 #include "game/ui/marker.h"
 #include "game/ui/ways.h"
@@ -16,7 +15,6 @@
 
 namespace orbitfall {
 
-std::string PictureOfUnit(int id);
 void ShowSlot(UnitCell& cell, int slot, bool areDrones);  // who is there, or an empty place
 
 // What the next rank brings, and what it takes. Today's offer brings it for money, without cards.
@@ -110,10 +108,9 @@ private:
     void ShowUnit(int rank, int skin = 0);
     void ShowFoot();
     void ShowPanel();
-    void ShowNew();
+    void ShowNew(const Call<>& onClose = {});
     void EndLoans();
     void Follow(Way way);
-    LazyPopup<Popup_NewPlayer> newPlayer{"Boards/Popup_Common/Popup_NewPlayer"};
     std::vector<int> order;
     int chosen = 0, abilityShown = 0;
 };

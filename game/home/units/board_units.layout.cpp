@@ -227,7 +227,6 @@ static void BuildBoardDrones(Node& node) {
 void AddUnitBoards() {
     Templates::Add("Boards/Board_Players", BuildBoardPlayers);
     Templates::Add("Boards/Board_Drones", BuildBoardDrones);
-    AddNewPlayerPopup();
 }
 
 }  // namespace orbitfall

@@ -20,6 +20,8 @@ std::string_view DataShopPack::GetBoxSpriteGeneral(int indexReward) {
     return allRankSprites[indexReward >= 0 && indexReward < int(ranks.size()) ? size_t(ranks[size_t(indexReward)]) : 4];
 }
 
+std::string DataShopPack::PictureOfUnit(int id) { return id >= DroneId::Spike ? IconOf(Reward::DroneCards, id) : PictureOfShip(id); }
+
 std::string DataShopPack::IconOf(int kind, int id) {
     if (Reward::IsDevice(kind)) return allDeviceIcons(id);
     if (kind == Reward::DroneCards) return std::string(listSpriteDrones[size_t(id - DroneId::Spike)]);

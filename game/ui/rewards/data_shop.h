@@ -20,6 +20,7 @@ struct DataShopPack {
 
     static std::string_view listSpritePlayers(int index);  // ship id - 10001
     static std::string PictureOfShip(int id);              // of the player's, in the skin that it wears now
+    static std::string PictureOfUnit(int id);              // the same, also of drones
     // By drone id - 20001.
     static constexpr std::array<std::string_view, 12> listSpriteDrones{
         "drone_spike", "drone_orbit", "drone_pair", "drone_prism", "drone_fan", "drone_keg",
