@@ -9,6 +9,7 @@
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
+#include "game/home/feast/popup_new_player.h"
 #include "game/ui/offers/reward_cover.h"
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/screen/home_figures.h"
@@ -140,7 +141,7 @@ void Board_BattlePassPro::CheckShipReward() {
     const PointsPass::Prize prize = pointsPass.TakePrize();
     if (prize == PointsPass::Prize::Waiting) return;
     Refresh();
-    if (prize == PointsPass::Prize::Ship) return popupNewPlayer.In(node)->SetPopup(PointsPass::idShipReward);
+    if (prize == PointsPass::Prize::Ship) return ShowNewUnit(node, PointsPass::idShipReward);
     const std::string ship = Format("<color=green>{0}</color>", UpperCase(UnitRules::GetName(PointsPass::idShipReward)));
     popupNotice->SetPopup(text("txt_bp_header_reward"), Format(text("txt_bp_trade_bonus"), ship)
                           + "\n<size=7><sprite=1> 1,000  <sprite=0> 100,000</size>");

@@ -3,7 +3,6 @@
 #include "game/framework/base/board.h"
 #include "game/home/passes/mission_row.h"
 #include "game/home/passes/pass_tracks.h"
-#include "game/home/units/popup_new_player.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/ways.h"
 #include "game/ui/widgets/tab_manager.h"
@@ -22,7 +21,6 @@ public:
     Own<ListFiller> missionRows;
     Own<Popup_Notices> popupNotice;
     Ref<Popup_PassOffer> offer;
-    LazyPopup<Popup_NewPlayer> popupNewPlayer{"Boards/Popup_Common/Popup_NewPlayer"};
 
     void Created() override;
     void Shown() override;
