@@ -9,7 +9,8 @@ namespace orbitfall {
 struct Granted {
     struct Item {
         int kind, amount;
-        int id = 0;  // of the device, drone or ship
+        int id = 0;           // of the device, drone or ship
+        bool isTime = false;  // so many minutes for which one start item is free
     };
     std::vector<Item> items;  // one for each box that shows them
     int vipLevel = -1;        // reached with it: the player has to be told

@@ -2,6 +2,7 @@
 #include "engine/scene/templates.h"
 #include "game/data/ships/ship_trial.h"
 #include "game/home/board_home.h"
+#include "game/home/loans/loan_popups.h"
 #include "game/ui/offers/special_offers.h"
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/screen/camera_scaler.h"
@@ -232,6 +233,7 @@ static void BuildBoardHome(Node& node) {
     board.fxNormal = BuildArrival(node, Colour(0x8ff4ffu, 0.8f), 26);
     board.fxSpecial = BuildArrival(node, Gold, 70);
     BuildSides(node, board);
+    node.Add<CheckShowPackTrial>().btnGift = board.btnDeals;
     BuildHangarRow(node, board);
     BuildPlay(node, board);
     BuildResourceBar(node);

@@ -13,6 +13,7 @@
 #include "game/framework/base/my_library.h"
 #include "game/framework/board_manager.h"
 #include "game/home/board_home.h"
+#include "game/home/loans/loan_popups.h"
 #include "game/online/line/game_config.h"
 #include "game/ui/offers/reward_cover.h"
 #include "game/ui/rewards/bonus_effect.h"
@@ -28,7 +29,7 @@ void Board_Home::CheckAutoPopup() {
     if (TellUnlocked(BoardID::BoardArena, IsArenaUnlocked(), "txt_arena_unlocked", "ARENA_UNLOCKED")) return;
     if (TellUnlocked(BoardID::BoardPvP, IsPvPUnlocked(), "txt_pvp_unlocked", "PVP_UNLOCKED")) return;
     if (TellMember() || OfferSpecialGift() || OfferGems() || OfferVideos() || ShowOffer(GiftPackRules::PopUpSpecial())) return;
-    OfferMembership();
+    if (!OfferMembership() && Unasked::IsDue()) node.Get<CheckShowPackTrial>()->Offer();
 }
 
 bool Board_Home::ShowOffer(std::string_view popup) {

@@ -50,7 +50,7 @@ HolidayRules::Opened HolidayRules::Open() {
     const bool hasGems = GameDatas::Gems >= WinnerBenefitsRules::richGems;
     const bool isRich = hasGems || (WinnerBenefitsRules::IsRichPlayer() && Tech_Datas::GetTechLabLevel() > 2);
     if (Random::Int(0, 100) >= (isRich ? rarely : often) && !GameDatas::IsProVersion()) return {Gift::Membership, Grant({.Premium = 1})};
-    if (ShipTrial::LendShip(3600) != -1) return {Gift::Loan, {}};
+    if (const int ship = ShipTrial::LendShip(loanSeconds); ship != -1) return {Gift::Loan, {.items = {{Reward::TryShip, 1, ship}}}};
     return {Gift::Rewards, Grant({.Gems = 200, .PlayerCards = 30}, {.most = 12})};
 }
 

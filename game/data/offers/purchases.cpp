@@ -14,6 +14,7 @@
 #include "game/data/offers/gem_shop_rules.h"
 #include "game/data/offers/gift_pack_rules.h"
 #include "game/data/offers/premium_rules.h"
+#include "game/data/offers/trial_sale.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/passes/event_pass_rules.h"
 #include "game/data/passes/pass_missions.h"
@@ -43,6 +44,7 @@ static constexpr struct {
     {"PremiumForever", [](const Purchase&) { PremiumRules::Extend(0); }},
     {"ItemBuffet", [](const Purchase&) { ComboRules::CountPurchase(); }},
     {"ShipBuffet", [](const Purchase& pack) { BuffetRules::OfShip(pack.id).Clear(); }},
+    {"TrialShip", &TrialSale::Keep},
     {"VipPack", [](const Purchase& pack) { VipRules::SetDailyBought(pack.id, true); }},
     {"Drone", [](const Purchase& drone) { Drone_Saved_Datas::SetDroneUnlocked(drone.id, PurchaseType::IAP); }},
     {"EventCombo", [](const Purchase&) { EventPassRules::BuyCombo(); }},

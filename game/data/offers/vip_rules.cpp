@@ -43,10 +43,22 @@ Purchase VipRules::PurchaseOf(int index) { return {.pack = Shop_Pack::allVipRewa
 
 bool VipRules::HasFreeGift() { return !IsGetVipFree && GameDatas::PlayerVipLevel() > 0; }
 
+static Granted::Item FreeMinutes(int index) { return {.kind = Reward::Item0, .amount = VipRules::TimeFreeItems[size_t(index)], .isTime = true}; }
+
+std::vector<Granted::Item> VipRules::GiftOf(int index) {
+    const Shop_Pack& pack = Shop_Pack::allVipRewardsFree[size_t(index) + 1];
+    std::vector<Granted::Item> items{FreeMinutes(index)};
+    for (const int kind : Shop_Pack::GetListIndexRewards(pack)) items.push_back({kind, Shop_Pack::GetValueByIndex(pack, kind)});
+    return items;
+}
+
 std::optional<Granted> VipRules::ClaimFree() {
     if (!HasFreeGift()) return {};
     IsGetVipFree = IsVipFreeItems = 1;
-    return Grant(Shop_Pack::allVipRewardsFree[size_t(GameDatas::PlayerVipLevel())]);
+    const int level = GameDatas::PlayerVipLevel();
+    Granted granted = Grant(Shop_Pack::allVipRewardsFree[size_t(level)]);
+    granted.items.insert(granted.items.begin(), FreeMinutes(level - 1));
+    return granted;
 }
 
 void VipRules::ResetVipFree() {

@@ -34,6 +34,7 @@ public:
     static constexpr SavedAmount IsGetVipFree{"IsGetVipFree"};        // it was taken
     static constexpr SavedAmount IsVipFreeItems{"IS_VIP_FREE_ITEMS"};  // those minutes wait for the next look at the start items
     static bool HasFreeGift();
+    static std::vector<Granted::Item> GiftOf(int index);  // by level - 1
     static std::optional<Granted> ClaimFree();            // none: there is none now
 
     static void ResetVipFree();                           // every day

@@ -51,6 +51,7 @@
 #include "game/home/items/board_droids.h"
 #include "game/home/items/board_items.h"
 #include "game/home/lab/board_tech_lab.h"
+#include "game/home/loans/loan_popups.h"
 #include "game/home/passes/board_battle_pass.h"
 #include "game/home/passes/board_battle_pass_pro.h"
 #include "game/home/hunt/board_fight_boss.h"
@@ -62,6 +63,7 @@
 #include "game/home/stage/board_stage.h"
 #include "game/home/supplies/board_shop_energy.h"
 #include "game/home/units/board_units.h"
+#include "game/home/vip/board_vip.h"
 #include "game/online/line/ads_caller.h"
 #include "game/ui/widgets/toast.h"
 #include "game/ui/popup_notices.h"
@@ -91,6 +93,8 @@ void Application::RegisterAll() {
     AddTechLabBoard();
     AddUnitBoards();
     AddFeast();
+    AddLoanPopups();
+    AddVipBoard();
     AddItemsBoard();
     AddDroidsBoard();
     AddShopBoard();
@@ -131,6 +135,7 @@ void Application::ForgetProcess() {
     SpinRules::isAppear = VideoListRules::isAppear = false;
     Board_Maps::ForgetProcess();
     FightBossWay::indexBoss = -1;
+    CheckShowPackTrial::ForgetProcess();
     Device_Saved_Data::ForgetProcess();
     ComboRules::ForgetProcess();
     GP_Controller::hasChangePosition = false;

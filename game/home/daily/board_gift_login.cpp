@@ -4,8 +4,8 @@
 
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
+#include "game/home/loans/loan_popups.h"
 #include "game/ui/language_text.h"
-#include "game/ui/offers/reward_cover.h"
 #include "game/ui/offers/watch_video.h"
 #include "game/ui/rewards/box_rewards.h"
 #include "game/ui/rewards/data_shop.h"
@@ -116,7 +116,7 @@ void Board_GiftLogin::CollectNow(int day) {
     const std::optional<Granted> granted = Collect(day);
     if (!granted) return;
     Refresh();
-    ShowRewards(node, *granted);
+    ShowRewardsAndLoan(node, *granted);
     if (ResetDailyGiftCount != calendars) Toast(LanguageManager::GetText("txt_giftreset"));
 }
 

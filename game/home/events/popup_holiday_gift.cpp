@@ -5,7 +5,7 @@
 #include "engine/draw/text_language.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/language_manager.h"
-#include "game/ui/offers/reward_cover.h"
+#include "game/home/loans/loan_popups.h"
 
 namespace orbitfall {
 
@@ -37,7 +37,7 @@ void Popup_HolidayGift::OnPressedButtonOpenBox(int box) {
     AudioManager::PlayOneShot(AllClipName::Sfx_Transform1);
 }
 
-void Popup_HolidayGift::ShowGift() { ShowRewards(node, opened.granted, {*this, &Popup_HolidayGift::Close}); }
+void Popup_HolidayGift::ShowGift() { ShowRewardsAndLoan(node, opened.granted, HolidayRules::loanSeconds, {*this, &Popup_HolidayGift::Close}); }
 
 static void BuildGiftBox(Node& panel, Popup_HolidayGift& popup, int number) {
     constexpr std::string_view pictures[] = {"box_ruby", "box_gold", "box_steel"};

@@ -28,13 +28,13 @@ static void TurnSlowly(Node& thing, float seconds) {
 // --- the sky, and the gate in it
 
 static void BuildFeastSky(Node& node, Popup_NewPlayer& popup, Clip& clip) {
-    Node& beside = Cover(node, Ink, 1.6f);
+    Node& beside = Cover(node, Ink, 1);
     beside.name = "beside";
     beside.Add<ButtonEvents>().eventClick.Add(popup, &Popup_NewPlayer::Skip);
-    BuildVista(node, 1.4f);
-    Sprite& night = Picture(node, "white", {0, 0, 1.1}, {40, 40});
+    BuildVista(node, 0.88f);
+    Sprite& night = Picture(node, "white", {0, 0, 0.66}, {40, 40});
     clip.Tint(night, {{0, Ink.Faded(0.84f)}, {Dawn, Ink.Faded(0.84f)}, {Arrival, Colour(0x1a0f4au, 0.4f), Ease::OutQuad}});
-    Node& beams = Holder(node, {0, GateHeight, 1});
+    Node& beams = Holder(node, {0, GateHeight, 0.64f});
     TurnSlowly(FeastLight(beams, "feast_beams", {0, 0}, 34, 0.34f, popup.paleLights).node, 70);
     FeastLight(beams, "fx_glow", {0, 0}, 17, 0.8f, popup.paleLights);
     clip.Fade(beams, {{0, 0}, {Dawn, 0}, {Arrival, 1, Ease::InQuad}});
@@ -43,9 +43,9 @@ static void BuildFeastSky(Node& node, Popup_NewPlayer& popup, Clip& clip) {
 // Its lamps go on round the ring.
 static void BuildGate(Node& panel, Popup_NewPlayer& popup, Clip& clip) {
     Node& place = Holder(panel, {0, GateHeight});
-    Sprite& disc = Picture(place, "feast_disc", {0, 0, 0.7});
+    Sprite& disc = Picture(place, "feast_disc", {0, 0, 0.58});
     clip.Tint(disc, {{0, Colour(0x16113fu)}, {Dawn, Colour(0x1c1658u)}, {Arrival, Colour(0x3a1f86u)}});
-    Node& sun = Holder(place, {0, 0, 0.6});
+    Node& sun = Holder(place, {0, 0, 0.56});
     FeastLight(sun, "fx_glow", {0, 0}, 7.8f, 1, popup.lights);
     FeastLight(sun, "fx_glow", {0, 0, -0.01}, 7.4f, 1, popup.paleLights);
     Picture(sun, "fx_glow", {0, 0, -0.015}, {5.6, 5.6}).look.isLight = true;
@@ -132,7 +132,7 @@ static void BuildCannon(Node& under, float side) {
 }
 
 static void BuildSalute(Node& panel, Popup_NewPlayer& popup, Clip& clip) {
-    Fireworks& fireworks = AddFireworks(panel, 0.9f);
+    Fireworks& fireworks = AddFireworks(panel, 0.6f);
     clip.Show(0, fireworks.node, false).Show(Arrival + 0.1f, fireworks.node);
     Node& confetti = Holder(panel, {0, 0, -0.1});
     Confetti(confetti, {0, 9.4});

@@ -228,13 +228,30 @@ void Board_Maps::EnterNextChapter() {
 
 void Board_Maps::CheckPopupUnlock() {
     popupUnlock->node.Hide();
-    for (const int id : Player_Get_Datas::GetListAllIdPlayerActived())
-        if (ShipTrial::IsTrialExpried(id)) TrialManager::ResetTrial(id), ShipsWay::IdLastTrial = id;
     newMode = MapMode::News(&BoardManager::Exists);
-    if (!newMode) return;
+    if (!newMode) return TellEndedLoans();
     newMode->MakeKnown();
     SetScrollview(false);
     popupUnlock->Tell(*newMode, {*this, &Board_Maps::ShowNewMode});
+}
+
+// Of several the last one is told.
+void Board_Maps::TellEndedLoans() {
+    Popup_TrialExpried& popup = *trialExpried.In(node);
+    int ended = -1;
+    for (const int id : Player_Get_Datas::GetListAllIdPlayerActived()) {
+        if (!ShipTrial::IsTrialExpried(id)) continue;
+        popup.SetShipToTry(ended = id);
+        TrialManager::ResetTrial(id);
+    }
+    if (ended == -1) return;
+    SetScrollview(false);
+    const auto goToShip = [ended] {
+        ShipsWay::IdLastTrial = ended;
+        ShipsWay::backBoard = BoardID::BoardMaps;
+        Post<EventID::OpenBoard>({BoardID::BoardPlayers, LoadBoardMode::Single});
+    };
+    popup.SetPopup(Call<>(*this, goToShip), {*this, &Board_Maps::FreeScrollview});
 }
 
 void Board_Maps::ShowNewMode() {

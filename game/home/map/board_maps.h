@@ -4,6 +4,7 @@
 #include "engine/draw/particles.h"
 #include "game/data/stages/map_rules.h"
 #include "game/framework/base/board.h"
+#include "game/home/loans/loan_popups.h"
 #include "game/home/map/map_chapter.h"
 #include "game/home/map/map_sides.h"
 #include "game/ui/marker.h"
@@ -56,6 +57,8 @@ public:
     int GetMinStage() const;  // the first stage with stars left to win; of a branch: its root, negative
 
 private:
+    void TellEndedLoans();
+    LazyPopup<Popup_TrialExpried> trialExpried{"Boards/Popup_Common/Popup_TrialExpried"};
     static inline bool first = false;  // a stage was chosen since the start
 
     Chapter& Current() const { return *chapters[size_t(ChapterIndex())]; }

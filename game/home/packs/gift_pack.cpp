@@ -3,8 +3,8 @@
 #include "engine/store/store.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/language_manager.h"
+#include "game/home/feast/popup_new_player.h"
 #include "game/home/packs/pack_button.h"
-#include "game/home/units/popup_new_player.h"
 #include "game/ui/offers/reward_cover.h"
 #include "game/ui/rewards/iap_manager.h"
 #include "game/ui/screen/home_figures.h"
@@ -94,10 +94,7 @@ void Gift_Pack::OnRewardsClosed() {
     Node& board = BoardOf(node);
     PlayHide();
     if (packIndex != Beginner) return;
-    Popup_NewPlayer* popup = FindPopup<Popup_NewPlayer>(board);
-    if (!popup) popup = LazyPopup<Popup_NewPlayer>("Boards/Popup_Common/Popup_NewPlayer").In(board);
-    popup->animEventCallback = std::exchange(animEventCallback, {});
-    popup->SetPopup(shipOfBeginner);
+    ShowNewUnit(board, shipOfBeginner, std::exchange(animEventCallback, {}));
 }
 
 // --- how it looks

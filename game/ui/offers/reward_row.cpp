@@ -30,7 +30,7 @@ void RewardRow::Show(const std::vector<Granted::Item>& items, bool isKnown) {
     const int columns = std::min(most, int(items.size()));
     const float side = std::min(tile, width / (gap * float(std::max(columns, 1)))), step = side * gap;
     for (int i = 0; i < int(items.size()); ++i) {
-        const auto& [kind, amount, id] = items[size_t(i)];
+        const auto& [kind, amount, id, isTime] = items[size_t(i)];
         const int line = i / most, inLine = std::min(most, int(items.size()) - line * most);
         const float first = isCentred ? step * float(inLine - 1) / -2 : side / 2;
         Node& entry = ListEntry(node, i);
@@ -38,9 +38,10 @@ void RewardRow::Show(const std::vector<Granted::Item>& items, bool isKnown) {
         entry.SetLocalScale(side / ownSide);
         entry.opacity = isKnown ? 1 : 0.45f;
         Box_Rewards& box = *entry.Get<Box_Rewards>();
-        const std::string icon = id ? DataShopPack::IconOf(kind, id) : std::string(DataShopPack::allSpriteRewards[size_t(kind)]);
+        const std::string icon = isTime ? std::string(DataShopPack::itemRandomSprite) : id ? DataShopPack::IconOf(kind, id) : std::string(DataShopPack::allSpriteRewards[size_t(kind)]);
         box.SetInfo(isKnown ? DataShopPack::GetBoxSpriteGeneral(kind) : "ui_slot_c", icon, isKnown ? amount : 0, id
                     && Reward::IsCards(kind));
+        if (isTime) box.textNumber->SetText(Format("{0}'", amount));
         box.SetGrayScale(!isKnown);
     }
     HideEntries(node, int(items.size()));
