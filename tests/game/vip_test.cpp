@@ -1,11 +1,18 @@
+#include <algorithm>
+
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/data/daily/daily_reset.h"
 #include "game/data/devices/device.h"
 #include "game/data/game_datas.h"
+#include "game/data/offers/trial_sale.h"
 #include "game/data/offers/vip_rules.h"
+#include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
+#include "game/data/ships/ship_trial.h"
+#include "game/data/ships/unit_progress.h"
+#include "game/data/stages/stage_datas.h"
 #include "tests/engine/world.h"
 
 namespace orbitfall {
@@ -65,6 +72,34 @@ TEST_F(VipTest, TheGiftIsOneADayWhateverTheLevel) {
     EXPECT_TRUE(VipRules::HasFreeGift() && !VipRules::IsVipFreeItems);
     EXPECT_TRUE(VipRules::ClaimFree());
     EXPECT_EQ(GameDatas::Gems, gems + 45);
+}
+
+// --- ships on loan
+
+TEST_F(VipTest, AShipWhoseLoanIsOverIsSoldAsStrongAsItWas) {
+    Stage_Datas::SetStageTarget(30);
+    for (const int legend : Player_Get_Datas::listLegendaryPlayers) EXPECT_EQ(TrialSale::ProductOf(legend), 70);
+    for (const Player_Info& ship : Player_Get_Datas::GetListPlayers()) {
+        if (std::ranges::count(Player_Get_Datas::listLegendaryPlayers, ship.id)) continue;
+        const int product = ship.Star < 3.5f ? 65 : ship.Star < 4 ? 66 : ship.Star < 4.5f ? 67 : ship.Star < 5 ? 68 : 69;
+        EXPECT_EQ(TrialSale::ProductOf(ship.id), product) << ship.id;
+    }
+
+    const int ship = ShipTrial::LendShip(900);
+    ASSERT_GT(ship, 0);
+    Clock::Set(DateTime::Now().AddSeconds(901).ticks);
+    TrialManager::ResetTrial(ship);
+    ASSERT_EQ(TrialManager::GetAllIDShipSalePacks()[0], ship);
+    const int rank = TrialManager::GetAllRankShipSalePacks()[0];
+    const int number = Purchases::Begin(TrialSale::PurchaseOf(ship, rank));
+    ShipTrial::SetTimeTrial({ship, 3, 60}, 900);  // lent once more while the store thinks
+    const std::optional<Granted> granted = Purchases::Answer(number, true);
+    ASSERT_TRUE(granted);
+    EXPECT_TRUE(ShipTrial::IsOwned(ship) && !UnitProgress::IsLent(ship));
+    EXPECT_EQ(Player_Saved_Datas::GetPlayerRank(ship), 3);
+    EXPECT_EQ(Player_Saved_Datas::GetPlayerLevel(ship), 60);
+    EXPECT_EQ(GameDatas::VipPoints, VipPrices::GetVipPoint(TrialSale::ProductOf(ship)));
+    EXPECT_EQ(TrialManager::GetAllIDShipSalePacks()[0], 0);
 }
 
 }  // namespace orbitfall
