@@ -101,7 +101,8 @@ void Popup_ShipSalePack::OnPaid(const Granted& granted) {
 void Popup_ShipSalePack::End() { PlayHide(); }
 
 void Popup_ShipSalePack::OnPressedButtonExit() {
-    if (btnGift && btnGift->IsActive()) Start(FlyToGift());
+    if (flying.IsOn()) return;
+    if (btnGift && btnGift->IsActive()) flying = Start(FlyToGift());
     else PlayHide();
 }
 

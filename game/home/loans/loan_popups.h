@@ -47,6 +47,7 @@ private:
     void OnPaid(const Granted& granted);
     void End();
     Routine FlyToGift();
+    Running flying;
     int idShip = 0, rank = 0;
     bool isBought = false;
     Call<bool> onBuy;

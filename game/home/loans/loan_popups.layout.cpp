@@ -35,7 +35,7 @@ static void BuildTryShip(Node& node) {
     Picture(panel, "ui_panel", {0, -4.6, 0.1}, {10, 3.3});
     Ribbon& time = TitleRibbon(panel, "", {0, -3.02, -0.2}, 8.4f, "green");
     popup.textTrialTime = time.text;
-    Text(panel, "txt_rank", {-2.9, -4.4, -0.1}, 0.5f).box = {2.6, 0.7};
+    Heading(panel, "txt_rank", {-2.9, -4.4, -0.1}, {2.6, 0.7}, 0.46f).isLeaning = false;
     popup.rank = AddRankBadge(panel, {-1.05, -4.4, -0.1}, 0, 0.84f);
     Picture(panel, "white", {0, -4.4, -0.1}, {0.04, 0.94}).look.tint = Colour(0x5c57b8u);
     popup.textLevel = Text(panel, "", {2.4, -4.4, -0.1}, 0.5f);
