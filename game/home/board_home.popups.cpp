@@ -29,7 +29,7 @@ void Board_Home::CheckAutoPopup() {
     if (TellUnlocked(BoardID::BoardArena, IsArenaUnlocked(), "txt_arena_unlocked", "ARENA_UNLOCKED")) return;
     if (TellUnlocked(BoardID::BoardPvP, IsPvPUnlocked(), "txt_pvp_unlocked", "PVP_UNLOCKED")) return;
     if (TellMember() || OfferSpecialGift() || OfferGems() || OfferVideos() || ShowOffer(GiftPackRules::PopUpSpecial())) return;
-    if (!OfferMembership() && Unasked::IsDue()) node.Get<CheckShowPackTrial>()->Offer();
+    if (!OfferMembership()) node.Get<CheckShowPackTrial>()->Offer();
 }
 
 bool Board_Home::ShowOffer(std::string_view popup) {

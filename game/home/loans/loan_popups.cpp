@@ -4,6 +4,7 @@
 
 #include "engine/draw/text_language.h"
 #include "game/data/offers/trial_sale.h"
+#include "game/data/offers/unasked.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/ships/ship_trial.h"
 #include "game/data/ships/unit_rules.h"
@@ -136,6 +137,7 @@ bool CheckShowPackTrial::Offer() {
     int& last = oldIndex[size_t(position)];
     for (size_t i = 0; i < ships.size(); ++i) {
         if (ships[i] <= 0 || ranks[i] <= 0 || ranks[i] == last) continue;
+        if (!Unasked::IsDue()) return false;
         last = ranks[i];
         Popup_ShipSalePack& popup = ShipSalePack(node);
         popup.btnGift = btnGift;
