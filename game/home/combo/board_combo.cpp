@@ -7,6 +7,8 @@
 #include "game/data/ships/unit_rules.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
+#include "game/home/feast/popup_new_player.h"
+#include "game/home/loans/loan_popups.h"
 #include "game/ui/offers/reward_cover.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/iap_manager.h"
@@ -35,7 +37,10 @@ void ShipTrialPack::ShowShip() {
     textLevel->SetText(Format("Lv. {0}", ship.Level));
 }
 
-void ShipTrialPack::OnClickOpen() { ComingSoon(BoardOf(node)); }
+void ShipTrialPack::OnClickOpen() {
+    const ShipTrial& ship = ships->Current();
+    LoanOffer(node).SetPopup(ship.ID, ship.Rank, {*node.GetAbove<Board_Combo>(), &Board_Combo::SetPacks});
+}
 
 // --- ships with coins and gems
 
@@ -148,15 +153,13 @@ void Board_Combo::OnPaid(const Granted& granted) { ShowRewards(node, granted, {*
 // One after the other; then the cards show what is left.
 Routine Board_Combo::Present() {
     co_await RealSeconds(0.2f);
-    Popup_NewPlayer* popup = newcomers.empty() ? nullptr : newPlayer.In(node);
-    if (!popup) {
+    if (newcomers.empty()) {
         SetPacks();
         co_return;
     }
     const int id = newcomers.back();
     newcomers.pop_back();
-    popup->animEventCallback = {*this, &Board_Combo::PresentNext};
-    popup->SetPopup(id);
+    ShowNewUnit(node, id, {*this, &Board_Combo::PresentNext});
 }
 
 }  // namespace orbitfall

@@ -6,7 +6,6 @@
 #include "game/framework/base/board.h"
 #include "game/home/combo/popup_select_item_combo.h"
 #include "game/home/combo/ship_carousel.h"
-#include "game/home/units/popup_new_player.h"
 #include "game/ui/lists/scroll_view.h"
 #include "game/ui/offers/offer_card.h"
 #include "game/ui/offers/reward_row.h"
@@ -79,7 +78,6 @@ private:
     Routine Present();
 
     std::vector<int> newcomers;           // ships and drones of the purchase
-    LazyPopup<Popup_NewPlayer> newPlayer{"Boards/Popup_Common/Popup_NewPlayer"};
 };
 
 // The same over the map.

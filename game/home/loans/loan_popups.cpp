@@ -126,7 +126,7 @@ void Popup_ShipSalePack::OffBoard() {
     told(wasBought);
 }
 
-Popup_ShipSalePack& ShipSalePack(Node& from) {
+Popup_ShipSalePack& LoanOffer(Node& from) {
     Node& board = BoardOf(from);
     if (Popup_ShipSalePack* popup = FindPopup<Popup_ShipSalePack>(board)) return *popup;
     return *Templates::MakeHidden("Boards/Popup_Common/Popup_UnlockShip", board)->Get<Popup_ShipSalePack>();
@@ -139,7 +139,7 @@ bool CheckShowPackTrial::Offer() {
         if (ships[i] <= 0 || ranks[i] <= 0 || ranks[i] == last) continue;
         if (!Unasked::IsDue()) return false;
         last = ranks[i];
-        Popup_ShipSalePack& popup = ShipSalePack(node);
+        Popup_ShipSalePack& popup = LoanOffer(node);
         popup.btnGift = btnGift;
         popup.SetPopup(ships[i], ranks[i]);
         return true;

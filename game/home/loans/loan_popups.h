@@ -52,7 +52,7 @@ private:
     bool isBought = false;
     Call<bool> onBuy;
 };
-Popup_ShipSalePack& ShipSalePack(Node& from);  // of that node's board
+Popup_ShipSalePack& LoanOffer(Node& from);  // of that node's board
 
 // Offers a ship whose loan has ended, once while the application runs for each rank and each of three places.
 class CheckShowPackTrial : public Component {
