@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/store/store.h"
+#include "game/data/passes/event_pass_rules.h"
 #include "game/data/passes/pass_rules.h"
 #include "game/data/stages/map_rules.h"
 #include "game/data/stages/stage_datas.h"
@@ -19,6 +20,7 @@ static constexpr MapMode mapModes[] = {
     {BoardBattlePass2, MapRules::unlockBattlePass2, "Unlock_BattlePass2", "txt_battlepass_unlocked", "txt_battlepass_unlocked_info",
      [] { return !killPass.IsSeasonOpen() || killPass.SecondsLeft() <= 0; }},
     {BoardBattlePass, MapRules::unlockBattlePass, "Unlock_BattlePass", "txt_battlepass_unlocked", "txt_battlepass_unlocked_info"},
+    {BoardEvent1, EventPassRules::mapUnlock - 1, "IS_FIRST_TIME_EVENT", "txt_event_name", "txt_event_welcome", &EventPassRules::IsOpen},
 };
 
 bool MapMode::IsReached() const { return Stage_Datas::StageTarget() > unlockStage && (!isReady || isReady()); }

@@ -49,6 +49,7 @@ void Board_Maps::Refresh() {
     ShowLesson();
     ShowDot(*btnBack, Focus_System::HasHomeFocus());
     sides->Refresh();
+    pass->Refresh();
     CheckPopupUnlock();
 }
 
@@ -225,6 +226,11 @@ void Board_Maps::EnterNextChapter() {
 }
 
 // --- other modes
+
+void Board_Maps::OnPressedButtonTimeGifts() {
+    LoginWay::defaultTab = LoginWay::TimeRewards;
+    Post<EventID::OpenBoard>({BoardID::BoardLogIn, LoadBoardMode::Additive});
+}
 
 void Board_Maps::CheckPopupUnlock() {
     popupUnlock->node.Hide();

@@ -6,6 +6,7 @@
 #include "game/framework/base/board.h"
 #include "game/home/loans/loan_popups.h"
 #include "game/home/map/map_chapter.h"
+#include "game/home/map/map_events.h"
 #include "game/home/map/map_sides.h"
 #include "game/ui/marker.h"
 #include "game/ui/popup_notices.h"
@@ -23,6 +24,7 @@ public:
     Own<Label> textCollectStar, textNext;
     Own<Particles> weather;
     Own<MapSides> sides;
+    Own<PassStrip> pass;
     Own<Popup_Notices> popupFollowTutorial;  // also tells when a mode opens
     Own<Popup_Unlock> popupUnlock;
     Own<Popup_Fotification> popupFotificationScript;
@@ -51,6 +53,7 @@ public:
     void OnPressedButtonChapters();
     void OnPressedButtonUpgrade() { LabWay::Open(); }
     void OnPressedButtonOpenCombo();
+    void OnPressedButtonTimeGifts();
     void CheckPopupUnlock();  // tells of one new mode at most
     bool IsPulled() const { return Current().scrollView->IsDragging(); }
 

@@ -11,7 +11,10 @@ namespace orbitfall {
 static void BuildMapFoot(Node& root, Board_Maps& board) {
     BoardFoot foot = BuildFoot(root);
     board.btnBack = foot.back;
-    board.textNext = Caption(FootButton(foot, "btn_next", "gold", foot.Rest(), &Board_Maps::OnPressedButtonNext), "", 0.62f);
+    const float left = foot.left, right = foot.right;
+    ButtonEvents& next = FootButton(foot, "btn_next", "gold", foot.Rest(), &Board_Maps::OnPressedButtonNext);
+    board.textNext = Caption(next, "", 0.62f);
+    board.pass = BuildPassStrip(foot.node, left, right, next.node);
 }
 
 // The next gate while it is out of sight.

@@ -2,6 +2,7 @@
 
 #include "engine/motion/glide.h"
 #include "engine/time/time.h"
+#include "game/data/daily/time_gifts.h"
 #include "game/data/data_tutorials.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/board_manager.h"
@@ -21,6 +22,7 @@ void MapSides::Refresh() {
     }
     modes->node.Child(0).SetLocalPosition(Vec2{});  // it may have been on its way
     modes->SetAlign(false);
+    ShowDot(timeGifts->Child(0), TimeGifts::IsMaxTime());
 }
 
 void MapSides::Introduce(const MapMode& mode) {

@@ -20,6 +20,7 @@ public:
     };
     std::vector<Entry> entries;
     Own<Align> modes;    // the column at the left
+    Own<Node> timeGifts;
 
     void Refresh();
     void Introduce(const MapMode& mode);  // it flies from where the popup has shown it to its place

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "game/home/map/board_maps.h"
+#include "game/home/map/map_events.h"
 #include "game/home/map/map_sides.h"
 #include "game/ui/offers/special_offers.h"
 #include "game/ui/screen/ui_object_anchors.h"
@@ -39,6 +40,9 @@ MapSides& BuildMapSides(Node& node, Board_Maps& board) {
     static constexpr SideButton packs{"btn_packs", "icon_gift", "gold", "txt_menu_packs", BoardID::BoardMiniCombo,
                                       &Board_Maps::OnPressedButtonOpenCombo};
 
+    static constexpr SideButton gifts{"btn_time_gifts", "icon_time", "green", "txt_header_login2", BoardID::BoardLogIn,
+                                      &Board_Maps::OnPressedButtonTimeGifts};
+
     MapSides& sides = Holder(node).Add<MapSides>();
     Node& column = Holder(Anchored(sides.node, {-aside, 7.3, depth}, Anchor::TopLeft));
     sides.modes = column.Add<Align>();
@@ -53,12 +57,15 @@ MapSides& BuildMapSides(Node& node, Board_Maps& board) {
     CheckUnlockNewChapter& mark = map.Add<CheckUnlockNewChapter>();
     mark.focus = Picture(map, "ui_dot", {0.54, 0.5, -0.2}).node;
     sides.entries.push_back({BuildSideButton(right, board, lab, {}), lab.board, false});
-    Node& gift = BuildSideButton(right, board, packs, {0, step});
+    Node& gift = BuildSideButton(right, board, packs, {0, 2 * step});
     gift.Add<PacksFocus>();
     sides.entries.push_back({gift, packs.board, false});
+    sides.timeGifts = BuildSideButton(right, board, gifts, {0, step});
+    sides.entries.push_back({*sides.timeGifts, gifts.board, false});
+    Node& events = Anchored(sides.node, {aside, 7.3, depth}, Anchor::TopRight);
+    BuildMapEvents(events, step).below = AddSpecialOffers(events, {{0, 0}, {0, -step}, {0, -2 * step}}).node;
     board.btnFocusTarget = IconButton(left, "btn_locate", "icon_locate", "slate", {0, 1.48}, {0.96, 0.92},
                                       &Board_Maps::OnPressedButtonFocusTarget);
-    AddSpecialOffers(Anchored(sides.node, {aside, 5.6, depth}, Anchor::TopRight), {{0, 0}, {0, -step}, {0, -2 * step}});
     return sides;
 }
 
