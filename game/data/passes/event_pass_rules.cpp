@@ -54,8 +54,6 @@ bool EventPassRules::IsOpen() {
 }
 
 bool EventPassRules::IsRunning() {
-    static int64_t askedAt = -1;
-    static bool answer = false;
     const int64_t second = Clock::Utc() / Clock::Second;
     if (std::exchange(askedAt, second) != second) answer = IsTold && IsOpen();
     return answer;

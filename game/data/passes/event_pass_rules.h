@@ -41,7 +41,11 @@ public:
     static bool CanExchange(int index, int count);
     static std::optional<Granted> Exchange(int index, int count);
 
+    static void ForgetProcess() { askedAt = -1; }
+
 private:
+    static inline int64_t askedAt = -1;  // the second
+    static inline bool answer = false;
     static void Begin();
     static void End();
 };

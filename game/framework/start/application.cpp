@@ -27,6 +27,8 @@
 #include "game/data/offers/spin_rules.h"
 #include "game/data/offers/combo_rules.h"
 #include "game/data/offers/gift_pack_rules.h"
+#include "game/data/offers/unasked.h"
+#include "game/data/passes/event_pass_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/survival_rules.h"
 #include "game/framework/base/language_manager.h"
@@ -134,6 +136,8 @@ void Application::ForgetProcess() {
     SurvivalRules::type = EndlessType::Normal;
     SpinRules::isAppear = VideoListRules::isAppear = false;
     Board_Maps::ForgetProcess();
+    EventPassRules::ForgetProcess();
+    Unasked::ForgetProcess();
     FightBossWay::indexBoss = -1;
     CheckShowPackTrial::ForgetProcess();
     Device_Saved_Data::ForgetProcess();
