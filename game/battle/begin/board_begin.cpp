@@ -316,7 +316,7 @@ Routine Board_Begin::CloseTalent() {
 // --- the start
 
 void Board_Begin::OnPressedButtonOpentPopupEvent1() {
-    popupNotice->SetPopup(LanguageManager::GetText("txt_abilityevent"), LanguageManager::GetText("txt_abilityevent_desc"));
+    popupEvent1.In(node)->node.Show();
 }
 
 void Board_Begin::ApplyAbility(int ability) {

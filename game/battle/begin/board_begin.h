@@ -35,6 +35,7 @@ public:
     Own<AbilityEvent1> abilityEvent;
     Own<Popup_BuyMoreChanceAbility> popupScript;
     Own<Popup_Notices> popupNotice;
+    LazyPopup<PopupPanel> popupEvent1{"Boards/Popup_Common/Popup_AbilityEvent1"};
     Own<Clips> leave;                                // of the second one, when play begins
     Own<Clips> banner;                               // of the ability that was applied last; stays when the board has gone
     Own<Label> textNameAbi, textInfoAbi;

@@ -8,7 +8,7 @@ namespace orbitfall {
 struct MapRules {
     // --- what opens when these stages are won, counted from 0
     static constexpr int unlockBattlePass = 9, unlockBattlePass2 = 60, unlockFightBoss = 11, unlockChallenge = 4, unlockSurvival = 24;
-    static constexpr int unlockObstacle = 34, unlockRanks = 30;
+    static constexpr int unlockObstacle = 34, unlockRanks = 30, unlockEventAbility = 40;
     static constexpr int withoutSigns = 9;      // so far the way is short enough to be found without help
 
     // --- the special offer: favours one kind of play for a while. By its index:

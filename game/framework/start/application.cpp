@@ -18,6 +18,7 @@
 #include "engine/time/frames.h"
 #include "engine/time/random.h"
 #include "game/battle/battle.h"
+#include "game/battle/begin/popup_ability_event1.h"
 #include "game/battle/gp_controller.h"
 #include "game/data/devices/device.h"
 #include "game/data/game_datas.h"
@@ -101,6 +102,7 @@ void Application::RegisterAll() {
     AddDroidsBoard();
     AddShopBoard();
     AddEnergyShop();
+    AddAbilityEventPopup();
     AddLoginBoard();
     AddSpeedPopup();
     AddEventBoard();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/draw/text_language.h"
+#include "engine/store/store.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
 #include "game/data/offers/gift_pack_rules.h"
@@ -50,6 +51,7 @@ void Board_Maps::Refresh() {
     ShowDot(*btnBack, Focus_System::HasHomeFocus());
     sides->Refresh();
     pass->Refresh();
+    if (Stage_Datas::StageTarget() > unlockEventAbility) Store::Set("UNLOCK_EVENT_ABILITY", 1);
     CheckPopupUnlock();
 }
 

@@ -5,10 +5,13 @@
 #include "engine/contact/shape.h"
 #include "engine/motion/glide.h"
 #include "engine/time/time.h"
+#include "engine/scene/templates.h"
+#include "game/data/daily/ability_event_rules.h"
 #include "game/data/daily/winner_benefits_rules.h"
 #include "game/data/passes/event_pass_rules.h"
 #include "game/data/passes/pass_missions.h"
 #include "game/data/passes/pass_rules.h"
+#include "game/data/stages/map_rules.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/my_library.h"
@@ -29,14 +32,18 @@ struct MapEvent {
     bool (*isOpen)();
     double (*secondsLeft)();
     bool (*hasFocus)();
+    std::string_view popup = {};  // instead of a board
 };
 static constexpr MapEvent mapEvents[] = {
     {"btn_event", "icon_event_coin", "violet", BoardID::BoardEvent1, [] { return EventPassRules::IsTold && EventPassRules::IsOpen(); },
      &EventPassRules::SecondsLeft, [] { return false; }},
-    {"btn_benefits", "icon_trophy", "violet", BoardID::BoardWinnerBenefits, &WinnerBenefitsRules::IsOpen, &WinnerBenefitsRules::SecondsLeft,
+    {"btn_benefits", "laurel_gold", "violet", BoardID::BoardWinnerBenefits, &WinnerBenefitsRules::IsOpen, &WinnerBenefitsRules::SecondsLeft,
      [] { return WinnerBenefitsRules::IndexBenefit < 0; }},
     {"btn_points_pass", "icon_passpoint", "green", BoardID::BoardBattlePass2, [] { return pointsPass.IsUnlocked() && pointsPass.IsSeasonOpen(); },
-     [] { return pointsPass.SecondsLeft(); }, [] { return pointsPass.HasReward() || PassMissions::IsHasMissionDone(); }}};
+     [] { return pointsPass.SecondsLeft(); }, [] { return pointsPass.HasReward() || PassMissions::IsHasMissionDone(); }},
+    {"btn_ability_event", "icon_trophy", "violet", BoardID::None,
+     [] { return MapRules::IsUnlockedEventAbility() && AbilityEventRules::AbilityEventState == 1 && AbilityEventRules::GetTimeRemain().ticks > 0; },
+     [] { return AbilityEventRules::GetTimeRemain().TotalSeconds(); }, [] { return false; }, "Boards/Popup_Common/Popup_AbilityEvent1"}};
 
 void MapEvents::Frame() {
     if (Time::Real() >= nextLook) Refresh();
@@ -47,7 +54,7 @@ void MapEvents::Refresh() {
     int shown = 0;
     for (const Entry& entry : entries) {
         const MapEvent& event = mapEvents[entry.kind];
-        const bool isOpen = BoardManager::Exists(event.board) && event.isOpen();
+        const bool isOpen = (!event.popup.empty() || BoardManager::Exists(event.board)) && event.isOpen();
         entry.place->Show(isOpen);
         if (!isOpen) continue;
         ++shown;
@@ -64,6 +71,13 @@ void MapEvents::Refresh() {
     if (below) below->SetLocalPosition(Vec2{0, float(shown) * column->distance});
 }
 
+void MapEvents::OnPressed(int kind) {
+    const MapEvent& event = mapEvents[kind];
+    if (event.popup.empty()) return Post<EventID::OpenBoard>({event.board, LoadBoardMode::Single});
+    if (!popup) popup = Templates::MakeHidden(event.popup, BoardOf(node));
+    popup->Show();
+}
+
 MapEvents& BuildMapEvents(Node& under, float step) {
     Node& node = Holder(under);
     MapEvents& events = node.Add<MapEvents>();
@@ -74,8 +88,7 @@ MapEvents& BuildMapEvents(Node& under, float step) {
         const MapEvent& event = mapEvents[kind];
         Node& place = Holder(node);
         ButtonEvents& press = Button(place, event.name, "ui_button_" + std::string(event.colour), {0, 0}, {1.18, 1.1});
-        const auto open = [board = event.board] { Post<EventID::OpenBoard>({board, LoadBoardMode::Single}); };
-        press.eventClick.Add(events, open);
+        press.eventClick.Add(events, &MapEvents::OnPressed, kind);
         Icon(press, event.icon, 0.86f);
         Label& time = Text(place, "", {0, -0.78, -0.1}, 0.27f);
         time.box = {1.7, 0.42};

@@ -20,10 +20,12 @@ public:
 
     void Shown() override { Refresh(); }
     void Frame() override;
+    void OnPressed(int kind);
 
 private:
     void Refresh();
     double nextLook = 0;
+    Ref<Node> popup;
 };
 MapEvents& BuildMapEvents(Node& column, float step);
 
