@@ -7,6 +7,7 @@
 #include "engine/time/frames.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/start/application.h"
+#include "game/online/line/ads_caller.h"
 #include "game/ui/rewards/iap_manager.h"
 
 namespace orbitfall {
@@ -19,6 +20,7 @@ class FreshStart : public testing::EmptyTestEventListener {
         LanguageManager::Open("");
         Device::isOnline = isOnline;
         IAP_Manager::isConnected = false;
+        AdsCaller::playVideo = nullptr;
         Device::region = region;
         Device::language = language;
         Application::ForgetProcess();

@@ -7,7 +7,9 @@
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/ship_trial.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/framework/base/language_manager.h"
 #include "game/framework/base/scenes_manager.h"
+#include "game/framework/board_manager.h"
 #include "game/framework/pooling_manager.h"
 #include "game/home/devices/board_black_box.h"
 #include "game/home/units/board_units.h"
@@ -84,6 +86,26 @@ TEST_F(HangarTest, NothingFiresOnWhenItsBayIsLeft) {
     ScenesManager::LoadScene(ScenesManager::Home);
     Reach(*driver, "Home");
     show("BoardDrones", DroneId::Spike, Drone_Get_Datas::CountDrones, &FiringRange::ShowDrone);
+}
+
+// On the narrowest room that a screen has for them.
+TEST_F(HangarTest, NoTextLeavesItsPlaceInAnyLanguage) {
+    Begin(Options());
+    Player_Device_Saved_Datas::Equip(ShipId::Kestrel, 0, Device_Saved_Data::GetAllDevices().front().instanceId);
+    for (int language = 0; language < LanguageManager::Count; ++language) {
+        LanguageManager::SetLanguage(Language(language));
+        for (int board = 1; board <= int(BoardID::BoardDroids); ++board) {
+            if (!BoardManager::Exists(BoardID(board))) continue;
+            const std::string name(BoardManager::NameOf(BoardID(board)));
+            Ask(*driver, "open " + name);
+            Ask(*driver, "frames 20");
+            const bool goesOn = BoardID(board) == BoardID::BoardMaps;  // beyond the screen
+            for (const auto& text : Ask(*driver, "texts")) {
+                const std::string left = text.value("overflow", "");
+                EXPECT_TRUE(left.empty() || (left == "screen" && goesOn)) << name << " in " << language << ": " << text;
+            }
+        }
+    }
 }
 
 // Everything by presses, from the first purchase to the battle that it was for, and into the next start.

@@ -69,6 +69,7 @@ static void BuildBonus(Node& under, Board_Quest& board, At at, Vec2 size) {
     for (Label* label : {&name, board.textCAQRemain.Get()}) {
         label->side = Label::Side::Left;
         label->box = {words, 0.5};
+        label->smallest = 0.2f;
     }
     board.btnCAQCollect = TextButton(panel, "btn_bonus", "txt_collect", "slate", {size.x / 2 - 1.3f, 0, -0.1}, {2.24, 1.12},
                                      &Board_Quest::OnPressedButtonCAQCollect);

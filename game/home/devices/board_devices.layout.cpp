@@ -61,9 +61,10 @@ static void BuildChosen(Node& node, Board_Devices& board, float middle, float wi
     board.dispCell->node.Get<Shape>()->Enable(false);
     board.dispLevel = Text(info, "", {left + 1.34, -1.14}, 0.34f);
     board.dispRank = AddRankBadge(info, {text + 0.3, 0.94}, 0, 0.56f);
-    board.dispName = Heading(info, "", {text + 0.74 + (room - 3.4) / 2, 0.94}, {room - 3.4f, 0.5}, 0.44f);
+    board.dispName = Heading(info, "", {text + 0.74 + (room - 3.8) / 2, 0.94}, {room - 3.8f, 0.5}, 0.44f);
     board.dispName->side = Label::Side::Left;
-    board.textUseForPlayer = Paragraph(info, "", {text + room - 1.35, 0.94}, {2.7, 0.4}, 0.27f);
+    board.textUseForPlayer = Paragraph(info, "", {text + room - 1.5, 0.94}, {3, 0.4}, 0.27f);
+    board.textUseForPlayer->smallest = 0.17f;
     board.textUseForPlayer->side = Label::Side::Right;
     board.textUseForPlayer->look.tint = Colour(0xaab6eau);
     board.stats = AddStatLines(info, {text, 0.2}, room);

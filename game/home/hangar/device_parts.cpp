@@ -90,7 +90,11 @@ DeviceFilter& AddDeviceFilter(Node& under, At at, float width, float foldedWidth
     for (int sign = 0; sign < countSigns; ++sign) {
         ButtonEvents& button = Button(signs, "btn_filter_" + std::to_string(sign), "ui_button_slate",
                                       {pitch * (float(sign) - 3.5f), 0, -0.1}, {pitch - 0.1f, height}, &DeviceFilter::OnPressedSign, sign);
-        if (sign == 0) Caption(button, "txt_filter_0", 0.34f);
+        if (sign == 0) {
+            Label& all = Caption(button, "txt_filter_0", 0.34f);
+            all.box.x = pitch - 0.3f;
+            all.smallest = 0.17f;
+        }
         else if (sign == 1) Icon(button, "ui_slot_none", 0.62f);
         else if (sign == 2) Icon(button, "ship_kestrel_1", 0.66f);
         else Icon(button, "icon_device_" + std::to_string(sign - 2) + "_a", 0.68f);
@@ -134,12 +138,15 @@ StatLines& AddStatLines(Node& under, At at, float width, int count, float step, 
 
 // --- a ship's
 
+constexpr float stepOfSums = 1.24f;
+
 void Popup_InfoDevices::SetInfoDevices(int idPlayer) {
     const std::array<float, 10> sums = Device_Get_Data::SumOfShip(idPlayer);
     size_t count = 0;
     for (const StatLines::Row& row : parentStats->rows) row.node->Hide();
     for (int stat = 0; stat < int(sums.size()); ++stat)
         if (sums[size_t(stat)] > 0) parentStats->Show(count++, stat, sums[size_t(stat)]);
+    parentStats->node.SetLocalPosition(Vec2{parentStats->node.LocalPosition().x, stepOfSums * (float(count) - 1) / 2});
     node.Show(count > 0);
 }
 
@@ -147,7 +154,7 @@ static void BuildInfoDevices(Node& node) {
     constexpr int most = 8;  // four devices
     Popup_InfoDevices& popup = node.Add<Popup_InfoDevices>();
     Node& panel = BuildPopup(node, {9.8, 11}, "txt_devices_sum");
-    popup.parentStats = AddStatLines(panel, {-4.4, 4.1}, 8.8f, most, 1.24f, true);
+    popup.parentStats = AddStatLines(panel, {-4.4, 0}, 8.8f, most, stepOfSums, true);
 }
 
 Popup_InfoDevices& AddInfoDevices(Node& board) { return AddPopup<Popup_InfoDevices>(board, BuildInfoDevices); }

@@ -107,6 +107,7 @@ static void BuildTechPopup(Node& node) {
     popup.iconAbility = Picture(slot.node, "white", {0, 0, -0.05});
     popup.textNotice = Text(panel, "", {0, 0.72, -0.1}, 0.5f);
     popup.textNotice->box = {8, 0.8};
+    popup.textNotice->smallest = 0.3f;
     popup.textNotice->look.tint = Colour(0xffdf6cu);
     popup.textDescr = Paragraph(panel, "", {0, -0.5, -0.1}, {8, 1.6}, 0.38f);
     Node& lab = Holder(panel, {0, 0, -0.1});

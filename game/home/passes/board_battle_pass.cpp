@@ -87,10 +87,12 @@ static void BuildBoardBattlePass(Node& node) {
     board.textNext = stop("ui_stop", middle + 2.7f);
     board.textKills = Text(head, "", {middle, -3.14, -0.1}, 0.31f);
     board.textKills->box = {7, 0.5};
+    board.textKills->smallest = 0.2f;
     IconButton(head, "btn_info", "icon_info", "slate", {4.68, -2.34, -0.1}, {1, 0.96}, &Board_BattlePass::OnPressedButtonOpenInfo);
     Fit(Picture(head, "icon_premium", {-4.04, -3.74, -0.1}), "icon_premium", 0.8f);
     Label& prize = Text(head, "txt_killpass_premium", {0.3, -3.74, -0.1}, 0.35f);
     prize.box = {7.4, 0.5};
+    prize.smallest = 0.2f;
     prize.look.tint = Colour(0xffdf6cu);
     board.parentFreePremium = prize.node;
     board.btnGetFreePremium = TextButton(head, "btn_membership", "txt_collect", "gold", {4.1, -3.7, -0.2}, {2.2, 0.9},

@@ -56,7 +56,7 @@ static void BuildMissionCell(Node& node) {
 }
 
 void Board_BattlePassPro::ShowRow(Node& node, int place) {
-    const auto& [slot, heading] = MissionLines()[size_t(place)];
+    const auto [slot, heading] = MissionLines()[size_t(place)];
     const MissionCell& cell = *node.Get<MissionCell>();
     cell.row->Show(slot >= 0);
     cell.heading->Show(slot < 0);

@@ -90,7 +90,9 @@ static void BuildPanel(Node& node, Board_Units& board, float middle, float width
     board.btnRank = rank.node;
     board.badges = {AddRankBadge(rank.node, {-0.46, 0.2, -0.1}, 0, 0.42f), AddRankBadge(rank.node, {0.46, 0.2, -0.1}, 0, 0.42f)};
     Fit(Picture(rank.node, "icon_next", {0, 0.2, -0.1}), "icon_next", 0.26f);
-    Heading(rank.node, "txt_evolution", {0, -0.3, -0.1}, {1.66, 0.36}, 0.28f).isLeaning = false;
+    Label& promote = Heading(rank.node, "txt_evolution", {0, -0.3, -0.1}, {1.66, 0.36}, 0.28f);
+    promote.isLeaning = false;
+    promote.smallest = 0.17f;
 
     const float room = areDrones ? width - 4.6f : width - 0.64f;
     board.textDesc = Paragraph(panel, "", {left + room / 2, -0.66, -0.1}, {room, 0.86}, 0.3f);

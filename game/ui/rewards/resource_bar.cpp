@@ -81,6 +81,7 @@ static bool HasBarOfItsOwn(BoardID board) {
 
 void Resource_Bar::OnBoardOpened(BoardEvent opened) {
     if (HasBarOfItsOwn(opened.id) && BoardManager::Exists(opened.id)) content->SetLocalPosition(Vec2{0, 5});
+    else if (opened.mode == LoadBoardMode::Single) content->SetLocalPosition(Vec2{0, -1.51f});
 }
 
 void Resource_Bar::OnBoardClosed(BoardID closed) {
