@@ -16,19 +16,19 @@ namespace orbitfall {
 void Board_Reborn_IAP::Shown() {
     textGems->SetText(std::to_string(int(GameDatas::Gems)));
     SetCells();
-    ShowGroup(GemShopRules::IsCheckFirstSpecialPacks() ? 0 : GemShopRules::IsCheckSaleSpecialPacks() ? 1 : 2);
+    const int series = GemShopRules::BeginSpecials();
+    ShowGroup(series < 0 ? 2 : series);
 }
 
 void Board_Reborn_IAP::SetCells() {
-    const bool hasBonus = GemShopRules::IsFirstPurchase();
-    const std::string bonus = hasBonus ? LanguageManager::GetText(GemShopRules::IsPaid ? "txt_bonus" : "txt_firstpurchase") : "";
+    const std::string bonus = GemShopRules::IsFirstPurchase() ? LanguageManager::GetText(GemShopRules::IsPaid ? "txt_bonus" : "txt_firstpurchase") : "";
     for (int i = 0; i < Packs; ++i) {
         Shop_Cell& cell = *allShopcells[size_t(i)];
-        const int gems = allValues[size_t(i)], product = allIdProducts[size_t(i)];
+        const int product = allIdProducts[size_t(i)], gems = GemShopRules::PackOf(product).gems;
         const std::string cost = IAP_Manager::GetPriceText(product);
         cell.SetInfomations(i, std::to_string(gems), cost, bonus, {*this, &Board_Reborn_IAP::OnClickBuy});
         cell.SetVipPoint(IAP_Manager::GetVipPoint(product));
-        cell.SetFirstPurchaseValue(hasBonus ? int(float(gems) * (GemShopRules::FirstPurchaseAmount() - 1)) : 0);
+        cell.SetFirstPurchaseValue(GemShopRules::BonusOf(gems));
     }
 }
 
@@ -45,9 +45,7 @@ void Board_Reborn_IAP::ShowGroup(int group) {
 
 void Board_Reborn_IAP::OnClickBuy(int cell) {
     indexPurchase = cell;
-    const Shop_Pack pack{.Gems = GemShopRules::WithBonus(allValues[size_t(cell)])};
-    IAP_Manager::Buy(node, {.product = allIdProducts[size_t(cell)], .pack = pack, .deed = "GemPack"},
-                     {*this, &Board_Reborn_IAP::OnPurchased});
+    IAP_Manager::Buy(node, GemShopRules::Offer(allIdProducts[size_t(cell)], true), {*this, &Board_Reborn_IAP::OnPurchased});
 }
 
 void Board_Reborn_IAP::OnPurchased(const Granted& granted) {

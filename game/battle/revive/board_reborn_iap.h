@@ -12,7 +12,6 @@ namespace orbitfall {
 class Board_Reborn_IAP : public PopupBoard {
 public:
     static constexpr int Packs = 9, PerGroup = 3;
-    static constexpr std::array<int, Packs> allValues{1200, 3000, 5000, 2800, 8500, 12000, 850, 3650, 9500};
     static constexpr std::array<int, Packs> allIdProducts{7, 8, 9, 39, 40, 41, 1, 3, 4};
 
     std::array<Ref<Shop_Cell>, Packs> allShopcells;

@@ -1,7 +1,11 @@
 #include "game/data/offers/gem_shop_rules.h"
 
+#include <cassert>
+
 #include "engine/store/store.h"
 #include "engine/time/random.h"
+#include "game/data/game_datas.h"
+#include "game/data/offers/purchases.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/start_counts.h"
 #include "game/framework/base/my_library.h"
@@ -11,6 +15,18 @@ namespace orbitfall {
 constexpr const char *keyActive = "TIME_FIRST_PURCHASE_ACTIVE", *keyWaiting = "TIME_FIRST_PURCHASE_INACTIVE";
 constexpr const char *keyActiveLife = "TIME_RANDOME_RESET_SALE_GEMPACK", *keyWaitingLife = "TIME_RANDOM_START_FIRST_PURCHASE";
 static constexpr SavedAmount isBonusWaiting{"IsFirstPurchase"}, countActiveFirstPurchase{"COUNT_ACTIVE_FIRST_PURCHASE", 1};
+
+const GemShopRules::Pack& GemShopRules::PackOf(int product) {
+    const auto pack = std::ranges::find(packs, product, &Pack::product);
+    assert(pack != packs.end());
+    return *pack;
+}
+
+// The bonus is that of the press: the purchase itself ends it.
+Purchase GemShopRules::Offer(int product, bool isSpecial) {
+    const Pack& pack = PackOf(product);
+    return {.product = product, .pack = {.Gcoins = pack.coins, .Gems = WithBonus(pack.gems)}, .deed = "GemPack", .value = isSpecial};
+}
 
 // --- the bonus
 
@@ -38,24 +54,26 @@ bool GemShopRules::IsFirstPurchase() {
     double elapsed = MyLibrary::GetTotalSecondsTravelTime(start);
     if (elapsed == -1 || (isBonusWaiting && elapsed < 0)) {
         MyLibrary::UpdateSystemTimeSaved(start);
+        if (!isBonusWaiting) Store::Set(keyActiveLife, GetRandomLifeTimeSaleGemPacks());
         elapsed = 0;
     }
-    const float life = isBonusWaiting ? Store::Get(keyWaitingLife, 108000.f) : Store::Get(keyActiveLife, GetRandomLifeTimeSaleGemPacks());
+    const float life = isBonusWaiting ? Store::Get(keyWaitingLife, 108000.f) : Store::Get(keyActiveLife, 129600.f);
     if (elapsed < -1 || elapsed >= double(life)) SetActive(isBonusWaiting);
     return !isBonusWaiting && StartCounts::OpenGameCount() >= 5 && Stage_Datas::StageTarget() > 14;
 }
 
 double GemShopRules::BonusSecondsLeft() {
-    return IsFirstPurchase() ? std::max(0., double(Store::Get(keyActiveLife, GetRandomLifeTimeSaleGemPacks())) - MyLibrary::GetTotalSecondsTravelTime(keyActive)) : 0;
+    if (!IsFirstPurchase()) return 0;
+    return std::max(0., double(Store::Get(keyActiveLife, 129600.f)) - MyLibrary::GetTotalSecondsTravelTime(keyActive));
 }
 
 void GemShopRules::EndFirstPurchase() { SetActive(false); }
 
-void GemShopRules::CountPurchase() {
+void GemShopRules::CountPurchase(bool isSpecial) {
     const bool hadBonus = IsFirstPurchase();
     IsPaid = 1;
     if (hadBonus) EndFirstPurchase();
-    specials[IsHasFirstSpecialPacks() ? 0 : 1].CountPurchase();
+    if (isSpecial) specials[IsHasFirstSpecialPacks() ? 0 : 1].CountPurchase();
 }
 
 float GemShopRules::FirstPurchaseAmount() { return IsPaid || countActiveFirstPurchase % 3 ? 1.5f : 2; }
@@ -74,19 +92,55 @@ bool GemShopRules::IsHasFirstSpecialPacks() {
     return specials[0].Left() > 0 && (!MyLibrary::IsSaved(specials[0].start) || specials[0].SecondsLeft() > 0);
 }
 
-bool GemShopRules::IsCheckFirstSpecialPacks() {
+bool GemShopRules::IsCheckFirstSpecialPacks() { return MyLibrary::IsSaved(specials[0].start) && IsHasFirstSpecialPacks(); }
+
+bool GemShopRules::IsCheckSaleSpecialPacks() { return specials[1].Left() > 0 && specials[1].SecondsLeft() > 0; }
+
+int GemShopRules::SpecialsNow() { return IsHasFirstSpecialPacks() ? 0 : IsHasSalePacks && IsCheckSaleSpecialPacks() ? 1 : -1; }
+
+void GemShopRules::SeeFirstSpecials() {
     if (!MyLibrary::IsSaved(specials[0].start)) MyLibrary::UpdateSystemTimeSaved(specials[0].start);
-    return IsHasFirstSpecialPacks();
 }
 
-bool GemShopRules::IsCheckSaleSpecialPacks() {
-    if (!IsHasSalePacks) {
+int GemShopRules::BeginSpecials() {
+    SeeFirstSpecials();
+    if (!IsHasFirstSpecialPacks() && !IsHasSalePacks) {
         IsHasSalePacks = 1;
         MyLibrary::UpdateSystemTimeSaved(specials[1].start);
     }
-    return specials[1].Left() > 0 && specials[1].SecondsLeft() > 0;
+    return SpecialsNow();
 }
 
-void GemShopRules::DailyReset() { IsHasSalePacks = 0; }
+// --- free gems
+
+constexpr const char* lastFreeGems = "TimeFreeGems";
+
+double GemShopRules::FreeGemsWait() {
+    const double pause = GameDatas::IsProVersion() ? 3 * 3600 : 5 * 3600;
+    double elapsed = MyLibrary::GetTotalSecondsTravelTime(lastFreeGems);
+    if (elapsed == -1) return 0;
+    if (elapsed < 0) {  // the clock was set back
+        MyLibrary::UpdateSystemTimeSaved(lastFreeGems);
+        elapsed = 0;
+    }
+    return std::max(0., pause - elapsed);
+}
+
+bool GemShopRules::CanHaveFreeGems(bool isVideoReady) {
+    return FreeGemsLeft() > 0 && (IsTimeAdsReady() || (isVideoReady && !GameDatas::IsProVersion()));
+}
+
+Granted GemShopRules::TakeFreeGems() {
+    if (FreeGemsLeft() == 0) return {};
+    FreeGemStocks += 1;
+    MyLibrary::UpdateSystemTimeSaved(lastFreeGems);
+    return Grant(Reward::Gems, FreeGems);
+}
+
+void GemShopRules::DailyReset() {
+    IsHasSalePacks = 0;
+    FreeGemStocks = 0;
+    Store::Delete(lastFreeGems);
+}
 
 }  // namespace orbitfall

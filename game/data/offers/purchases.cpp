@@ -37,6 +37,7 @@ static constexpr struct {
     {"", [](const Purchase&) {}},
     {"GemPack", [](const Purchase&) { GemShopRules::CountPurchase(); }},
     {"GiftPack", [](const Purchase& gift) { GiftPackRules::Bought(gift.id); }},
+    {"GemPack", [](const Purchase& gems) { GemShopRules::CountPurchase(gems.value); }},
     {"Ship", [](const Purchase& ship) { Player_Saved_Datas::SetPlayerUnlocked(ship.id, PurchaseType::IAP); }},
     {"ShipRank", [](const Purchase& ship) { Player_Saved_Datas::SetPlayerRank(ship.id, ship.value); }},
     {"TechLab", [](const Purchase&) { LabRules::UpgradeFully(); }},

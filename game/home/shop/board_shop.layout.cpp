@@ -1,6 +1,7 @@
 #include "engine/scene/templates.h"
 #include "game/home/hangar/hangar_parts.h"
 #include "game/home/shop/board_shop.h"
+#include "game/home/shop/popup_buy_more.h"
 #include "game/home/shop/shop_coins.h"
 #include "game/home/shop/shop_gems.h"
 #include "game/home/shop/shop_gifts.h"
@@ -43,6 +44,9 @@ static void BuildBoardShop(Node& node) {
     BuildVip(board, frame.foot);
 }
 
-void AddShopBoard() { Templates::Add("Boards/Board_Shop", BuildBoardShop); }
+void AddShopBoard() {
+    Templates::Add("Boards/Board_Shop", BuildBoardShop);
+    AddBuyMorePopups();
+}
 
 }  // namespace orbitfall

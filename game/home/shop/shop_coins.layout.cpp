@@ -1,10 +1,24 @@
 #include "game/home/shop/shop_coins.h"
+#include "game/home/shop/shop_goods.h"
+#include "game/ui/widgets/marks.h"
 
 namespace orbitfall {
 
 void BuildShopCoins(const BoardFrame& page) {
-    page.board.Add<Board_ShopCoins>();
-    page.List(page.room.max.y);
+    constexpr float height = 4.24f, pitch = 4.42f;
+    Board_ShopCoins& board = page.board.Add<Board_ShopCoins>();
+    board.scrollView = page.List(page.room.max.y);
+    Node& goods = *board.scrollView->parentView;
+    const GoodsGrid grid{page.room.Size().x};
+    board.textTimeBonus = SectionHeading(goods, "txt_coins", {0, -0.54}, grid.width);
+    for (int i = 0; i < int(board.allShopcells.size()); ++i)
+        board.allShopcells[size_t(i)] = AddGoodsCell(goods, grid.Place(i % 3, -3.14f - pitch * float(i / 3)), grid.Size(height),
+                                                     "btn_coins_" + std::to_string(i), &Board_ShopCoins::OnClickBuy, i);
+    board.textVipPoints = SectionHeading(goods, "txt_coins", {0, -10.16}, grid.width);
+    for (int i = 0; i < int(board.allShopIAPCells.size()); ++i)
+        board.allShopIAPCells[size_t(i)] = AddGoodsCell(goods, grid.Place(i, -12.78f), grid.Size(height),
+                                                        "btn_coin_pack_" + std::to_string(i), &Board_ShopCoins::OnClickPurchaseIAPPacks, i);
+    board.scrollView->SetContent(15);
 }
 
 }  // namespace orbitfall

@@ -1,13 +1,39 @@
 #pragma once
 
+#include "game/data/offers/gem_shop_rules.h"
 #include "game/ui/screen/board_frame.h"
 
 namespace orbitfall {
 
-// Gems.
-class Board_ShopGems : public Component {
+class GoodsCell;
+
+// Gems for money, and a few for nothing.
+class Board_ShopGems : public Component, public GemShopRules {
 public:
+    Own<ScrollView> scrollView;
+    Own<Node> headerFirstPurchase, parentSpecialPacks, parentNormalPacks;  // one below the other, as far as they are shown
+    Own<Label> textFirstPurchase, textBonusKind, textTimeFirstPurchase, textTimePurchaseLimit;
+    std::array<Own<GoodsCell>, 3> specialCells;
+    std::array<Own<GoodsCell>, 7> normalCells;                             // by product
+    Own<GoodsCell> freeCell;
+    float lengthOfNormal = 0;
+
+    void Created() override;
     void Shown() override;
+    void Refresh();
+    void OnClickBuy(int product);
+    void OnClickBuySpecial(int place);
+    void OnClickFree();
+
+private:
+    void ShowFree();
+    void SetContent();
+    void Buy(GoodsCell& cell, int product, bool isSpecial);
+    void OnPurchased(const Granted& granted);
+    void CollectFree();
+
+    Ref<GoodsCell> cellBought;
+    float length = 0;
 };
 
 void BuildShopGems(const BoardFrame& page);

@@ -36,7 +36,8 @@ private:
     std::string written;
     Running telling;
     Ref<Popup_Notices> notice;
-    LazyPopup<PopupPanel> gemOffer{"Boards/Board_RebornIAP"};
+    LazyPopup<PopupPanel> gemOffer{"Boards/Popup_Common/Popup_BuyMoreGems"};
+    LazyPopup<PopupPanel> coinOffer{"Boards/Popup_Common/Popup_BuyMoreCoins"};
 };
 
 PriceTag& AddPrice(ButtonEvents& button, float size = 0);  // 0: as the button is high
