@@ -77,8 +77,7 @@ static bool HasMenu(BoardID board) {
         case BoardID::BoardLogIn:
             return LoginWay::defaultTab != LoginWay::TimeRewards;
         case BoardID::BoardShopBig:
-            return ShopWay::backBoard == BoardID::BoardHome ||
-                   (ShopWay::backBoard == BoardID::BoardVip && VipWay::backBoard != BoardID::BoardUserProfile);
+            return ShopWay::HasMenu();
         case BoardID::BoardShopEnergy:
             return FindMenuBoard(EnergyShopWay::backBoard);
         default:

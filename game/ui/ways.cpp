@@ -26,6 +26,10 @@ void ShopWay::Open(ShopTab newTab) {
     Post<EventID::OpenBoard>({BoardID::BoardShopBig, LoadBoardMode::Single});
 }
 
+bool ShopWay::HasMenu() {
+    return backBoard == BoardID::BoardHome || (backBoard == BoardID::BoardVip && VipWay::backBoard != BoardID::BoardUserProfile);
+}
+
 void EnergyShopWay::Open() {
     backBoard = BoardManager::currentBoard;
     Post<EventID::OpenBoard>({BoardID::BoardShopEnergy, LoadBoardMode::PopUp});

@@ -2,8 +2,10 @@
 
 #include "game/data/game_datas.h"
 #include "game/data/offers/big_shop_rules.h"
+#include "game/data/offers/gem_shop_rules.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/framework/base/language_manager.h"
+#include "game/ui/lists/scroll_view.h"
 
 namespace orbitfall {
 
@@ -13,9 +15,22 @@ void Board_Shop::Created() {
 }
 
 void Board_Shop::Shown() {
+    FitLists();
     OpenTab(tab);
     ShowVip();
     Start(RefreshDots());
+}
+
+// The menu bar is higher than the foot.
+void Board_Shop::FitLists() {
+    constexpr float more = 0.62f;
+    for (const Tab_Manager::Tab& tab : tabManager->allTabs) {
+        ScrollView* list = tab.page->GetBelow<ScrollView>();
+        if (!list) continue;
+        const Shape& bound = *list->boxBound;
+        const float top = bound.node.Position().y + bound.Offset().y + bound.BoxSize().y / 2;
+        list->SetBound(top, low + (HasMenu() ? more : 0));
+    }
 }
 
 void Board_Shop::OpenTab(ShopTab newTab) {
@@ -30,6 +45,7 @@ void Board_Shop::ShowVip() {
 
 Routine Board_Shop::RefreshDots() {
     while (true) {
+        tabManager->SetFocus(int(ShopTab::Gems), GemShopRules::CanHaveFreeGems(false));
         tabManager->SetFocus(int(ShopTab::Sale), BigShopRules::HasFreeDevice());
         co_await Seconds(1);
     }

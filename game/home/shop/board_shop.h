@@ -14,6 +14,7 @@ public:
     Own<Tab_Manager> tabManager;
     Own<Label> textVipLevel;
     Own<ProgressBar> vipProgress;
+    float low = 0;  // where the foot begins
 
     void Created() override;
     void Shown() override;
@@ -27,6 +28,7 @@ public:
 private:
     Routine RefreshDots();
     void ShowVip();
+    void FitLists();
 };
 
 void AddShopBoard();

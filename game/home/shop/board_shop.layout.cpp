@@ -33,6 +33,7 @@ static void BuildBoardShop(Node& node) {
     Picture(node, "white", {0, line, 0.1}, {40, 0.06}).look.tint = Colour(0x9455ffu);
 
     const Box room{frame.room.min, {frame.room.max.x, line - 0.03f}};
+    board.low = room.min.y;
     const auto page = [&](auto build) {
         Node& holder = Holder(node, {0, 0, 1});
         build(BoardFrame{holder, frame.title, frame.foot, room});
