@@ -35,7 +35,6 @@ static constexpr struct {
     void (*run)(const Purchase&);
 } purchaseDeeds[] = {
     {"", [](const Purchase&) {}},
-    {"GemPack", [](const Purchase&) { GemShopRules::CountPurchase(); }},
     {"GiftPack", [](const Purchase& gift) { GiftPackRules::Bought(gift.id); }},
     {"GemPack", [](const Purchase& gems) { GemShopRules::CountPurchase(gems.value); }},
     {"Ship", [](const Purchase& ship) { Player_Saved_Datas::SetPlayerUnlocked(ship.id, PurchaseType::IAP); }},
