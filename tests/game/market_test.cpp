@@ -1,9 +1,11 @@
 #include <map>
 #include <set>
 
+#include "engine/device/device.h"
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/devices/device.h"
 #include "game/data/game_datas.h"
 #include "game/data/offers/big_shop_rules.h"
@@ -12,7 +14,10 @@
 #include "game/data/price.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/date_time.h"
+#include "game/framework/base/scenes_manager.h"
+#include "game/ui/ways.h"
 #include "tests/engine/world.h"
+#include "tests/game/game.h"
 
 namespace orbitfall {
 
@@ -219,6 +224,50 @@ TEST_F(MarketTest, FreeSupplies) {
         if (!c.isDue) EXPECT_EQ(TimeFreeRewardPack::Cards()[3].id, offered[3].id) << "they wait";
     }
     EXPECT_EQ(kinds.size(), 2u) << "ships and drones";
+}
+
+// --- its board
+
+struct MarketBoardTest : GameTest {
+    MarketBoardTest() : driver(Options()) {
+        Reach(driver, "Game");
+        DataTutorials::SetIndexTutorial(9);
+        ScenesManager::LoadScene(ScenesManager::Home);
+        Reach(driver, "Home");
+    }
+    void Press(const std::string& button, int frames = 40) {
+        Ask(driver, "press " + button);
+        Ask(driver, "frames " + std::to_string(frames));
+    }
+    Driver driver;
+};
+
+TEST_F(MarketBoardTest, AVideoBringsWhatItWasWatchedFor) {
+    GameDatas::Gems = 100;
+    BigShopRules::ResetShop(BigShopRules::reset());
+    MarketTest::Put(0, 0, 0, 80);
+    MarketTest::Put(1, 0, 1, 0);
+    ShopWay::Open(ShopTab::Sale);
+    Ask(driver, "frames 60");
+    const int energy = GameDatas::Energy;
+    Press("btn_buy_0");
+    EXPECT_EQ(GameDatas::Gems, 76);
+    EXPECT_EQ(GameDatas::Energy, energy + 50);
+
+    const size_t devices = Device_Saved_Data::GetAllDevices().size();
+    Press("btn_buy_3");
+    Press("btn_confirm", 60);
+    EXPECT_EQ(Device_Saved_Data::GetAllDevices().size(), devices + 1) << "the first one is free at once";
+    Press("btn_ok");
+
+    Device::isOnline = true;
+    Press("btn_buy_3");
+    Press("btn_confirm", 60);
+    EXPECT_EQ(Device_Saved_Data::GetAllDevices().size(), devices + 1);
+    Ask(driver, "later 22000");  // the market is filled anew meanwhile
+    Ask(driver, "frames 400");
+    EXPECT_EQ(Device_Saved_Data::GetAllDevices().size(), devices + 2);
+    EXPECT_EQ(GameDatas::Gems, 76);
 }
 
 }  // namespace orbitfall

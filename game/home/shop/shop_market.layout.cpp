@@ -5,7 +5,8 @@
 namespace orbitfall {
 
 static void BuildNewDraw(Node& bar, Board_BigShop& shop) {
-    ButtonEvents& button = Button(bar, "btn_new_draw", "ui_button_blue", {2.6, 0, -0.1}, {4.7, 1.04}, &Board_BigShop::OnPressedButtonResetShop);
+    ButtonEvents& button =
+        Button(bar, "btn_new_draw", "ui_button_blue", {2.6, 0, -0.1}, {4.7, 1.04}, &Board_BigShop::OnPressedButtonResetShop);
     Fit(Picture(button.node, "white", {-1.9, 0.05, -0.1}), "icon_again", 0.7f);
     shop.costReset = AddPrice(button, 0.42f);
     shop.costReset->text->node.SetLocalPosition(Vec2{0.3f, 0.05f});
@@ -30,8 +31,8 @@ void BuildShopMarket(const BoardFrame& page) {
     constexpr std::string_view names[] = {"", "txt_devices", "txt_shoptabcards"};
     Node& node = page.board;
     Board_BigShop& shop = node.Add<Board_BigShop>();
-    const float top = page.room.max.y - awning, width = page.room.Size().x;
-    Picture(node, "ui_awning", {0, top + awning / 2, -0.6}, {width + 0.6f, awning});
+    const float top = page.room.max.y - awning;
+    Picture(node, "ui_awning", {0, top + awning / 2, -0.6}, {14.6f, awning});
     Node& times = Picture(node, "ui_panel", {0, top - bar / 2 - 0.08f, -0.5}, {10.36, bar}).node;
     Picture(times, "icon_time", {-4.36, 0, -0.1}, {0.86, 0.86});
     shop.textTimer = Text(times, "", {-3.7, 0, -0.1}, 0.62f);

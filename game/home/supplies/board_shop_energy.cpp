@@ -1,10 +1,10 @@
 #include "game/home/supplies/board_shop_energy.h"
 
 #include "engine/draw/text_language.h"
-#include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/ui/offers/goods_cell.h"
+#include "game/ui/offers/premium_offer.h"
 #include "game/ui/offers/watch_video.h"
 #include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/widgets/living_text.h"
@@ -12,13 +12,11 @@
 
 namespace orbitfall {
 
-void Board_ShopEnergy::Created() { Listen<EventID::UpdatePremium>(*this, &Board_ShopEnergy::OnPremium); }
-
 void Board_ShopEnergy::Shown() {
     Countdown& countdown = CountDown(*free->price->text, &EnergyShopRules::SecondsLeft, {*this, &Board_ShopEnergy::Refresh});
     countdown.format = &MyLibrary::SecondsToString;
     countdown.over = UpperCase(LanguageManager::GetText("txt_free"));
-    premium->Show(!GameDatas::IsProVersion() && Templates::Has("Boards/Popup_Common/Pack_Premium"));
+    premium->Show(!GameDatas::IsProVersion());
     Refresh();
 }
 
@@ -42,13 +40,11 @@ void Board_ShopEnergy::GiveFreeEnergy() {
     Shown();
 }
 
-void Board_ShopEnergy::OnPressedButtonBuyPremiumPack() {
-    if (PopupPanel* offer = premiumPack.In(node)) offer->node.Show();
-}
+void Board_ShopEnergy::OnPressedButtonBuyPremiumPack() { OfferPremium(node, {*this, &Board_ShopEnergy::OnPremium}); }
 
 // Nothing here is of use to members.
-void Board_ShopEnergy::OnPremium() {
-    if (node.IsActive() && GameDatas::IsProVersion()) OnPressedButtonExit();
+void Board_ShopEnergy::OnPremium(bool) {
+    if (GameDatas::IsProVersion()) OnPressedButtonExit();
 }
 
 }  // namespace orbitfall

@@ -14,7 +14,6 @@ public:
     Own<GoodsCell> bought, free;
     Own<Node> premium;
 
-    void Created() override;
     void Shown() override;
     void OnPressedButtonBuyEnergy();
     void OnPressedButtonFreeEnergy();
@@ -23,8 +22,7 @@ public:
 private:
     void Refresh();
     void GiveFreeEnergy();
-    void OnPremium();
-    LazyPopup<PopupPanel> premiumPack{"Boards/Popup_Common/Pack_Premium"};
+    void OnPremium(bool);
 };
 
 void AddEnergyShop();

@@ -24,7 +24,8 @@ void GoodsCell::Show(const Goods& goods) {
     Fit(*picture, goods.picture, goods.size * std::min(1.1f * (to - from), ground->size.x - 0.5f));
     cards->SetLocalPosition(Vec2{half.x - 0.5f, to - 0.4f});
     cards->Show(goods.isCards);
-    ShowTag(ground->node, goods.tag, "red", {0.3f - half.x + 0.1f * float(goods.tag.size()), 0});
+    ShowTag(ground->node, goods.tag);
+    if (Node* tag = ground->node.Find("tag")) tag->SetLocalPosition(Vec2{0.2f - half.x + tag->Get<Sprite>()->size.x / 2, half.y - 0.02f});
 }
 
 void GoodsCell::Jump(int number) {
