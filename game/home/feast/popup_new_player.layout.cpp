@@ -67,7 +67,7 @@ static void BuildGate(Node& panel, Popup_NewPlayer& popup, Clip& clip) {
 // --- what comes out of it
 
 static void BuildArrival(Node& node, Node& panel, Popup_NewPlayer& popup, Clip& clip) {
-    const float size = popup.isDrone ? 4.6f : 4;
+    const float size = popup.isDrone ? 6.2f : 4;
     Node& shape = Holder(panel, {0, GateHeight, 0.3});
     popup.shape = Picture(shape, "white", {0, 0});
     popup.shape->look.fill = 1;
