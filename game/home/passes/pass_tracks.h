@@ -59,7 +59,7 @@ struct PassOffer {
 };
 class Popup_PassOffer : public PopupPanel {
 public:
-    static constexpr PassOffer kills{"KillPass", "txt_killpass_vip_desc", 40}, points{"PointsPass", "txt_pointspass_vip_desc", 41};
+    static constexpr PassOffer kills{"KillPass", "txt_killpass_vip_desc", 66}, points{"PointsPass", "txt_pointspass_vip_desc", 67};
     const PassOffer* offer = nullptr;
     Call<> onBought;
     void OnPressedButtonBuy();
