@@ -245,21 +245,22 @@ void Board_Maps::CheckPopupUnlock() {
 
 // Of several the last one is told.
 void Board_Maps::TellEndedLoans() {
-    Popup_TrialExpried& popup = *trialExpried.In(node);
     int ended = -1;
     for (const int id : Player_Get_Datas::GetListAllIdPlayerActived()) {
         if (!ShipTrial::IsTrialExpried(id)) continue;
-        popup.SetShipToTry(ended = id);
+        ended = id;
+        if (Popup_TrialExpried* popup = trialExpried.In(node)) popup->SetShipToTry(id);
         TrialManager::ResetTrial(id);
     }
-    if (ended == -1) return;
+    Popup_TrialExpried* popup = ended == -1 ? nullptr : trialExpried.In(node);
+    if (!popup) return;
     SetScrollview(false);
     const auto goToShip = [ended] {
         ShipsWay::IdLastTrial = ended;
         ShipsWay::backBoard = BoardID::BoardMaps;
         Post<EventID::OpenBoard>({BoardID::BoardPlayers, LoadBoardMode::Single});
     };
-    popup.SetPopup(Call<>(*this, goToShip), {*this, &Board_Maps::FreeScrollview});
+    popup->SetPopup(Call<>(*this, goToShip), {*this, &Board_Maps::FreeScrollview});
 }
 
 void Board_Maps::ShowNewMode() {
