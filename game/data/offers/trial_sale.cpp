@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/ships/ship_trial.h"
 #include "game/data/ships/unit_rules.h"
@@ -11,7 +10,7 @@ namespace orbitfall {
 
 int TrialSale::ProductOf(int ship) {
     constexpr int cheapest = 65, legend = 70;
-    if (std::ranges::find(Player_Get_Datas::listLegendaryPlayers, ship) != Player_Get_Datas::listLegendaryPlayers.end()) return legend;
+    if (UnitRules::IsLegendary(ship)) return legend;
     const float stars = std::clamp(ShipTrial::GetRealStars(UnitRules::GetStars(ship)), 3.f, 5.f);
     return cheapest + int((stars - 3) * 2);
 }

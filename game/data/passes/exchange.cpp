@@ -21,9 +21,8 @@ static std::vector<int> OwnersOf(const EventRewards& reward) {
         }
     if (reward.kind == Reward::PlayerCards)
         for (const int id : Player_Get_Datas::GetListAllIdPlayerActived()) {
-            const bool isLegendary = std::ranges::count(Player_Get_Datas::listLegendaryPlayers, id) > 0;
             const float own = ShipTrial::GetRealStars(UnitRules::GetStars(id));
-            if (isLegendary ? reward.starClass == legendary : own == stars) ids.push_back(id);
+            if (UnitRules::IsLegendary(id) ? reward.starClass == legendary : own == stars) ids.push_back(id);
         }
     return ids;
 }

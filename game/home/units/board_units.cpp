@@ -24,10 +24,6 @@
 
 namespace orbitfall {
 
-static bool IsLegend(int id) {
-    return std::ranges::find(Player_Get_Datas::listLegendaryPlayers, id) != Player_Get_Datas::listLegendaryPlayers.end();
-}
-
 static std::string PlaceOf(int id) {
     static constexpr std::string_view places[2][2] = {{"S1", "S2"}, {"L", "R"}};
     const int slot = UnitRules::SlotOf(id);
@@ -165,7 +161,7 @@ void Board_Units::ShowCell(Node& cell, int index) {
     const std::string picture = DataShopPack::PictureOfUnit(id);
     UnitLook look{.picture = picture, .rank = GetRank(id), .stars = isActive ? GetStars(id) : 0, .place = PlaceOf(id), .isOwned = isOwned,
                   .isLocked = !isActive, .isChosen = id == chosen};
-    look.isLegendary = IsLegend(id);
+    look.isLegendary = IsLegendary(id);
     if (isOwned) look.level = std::to_string(GetLevel(id));
     if (isForStars) look.note = Format("{0} <sprite=3>", stars);
     const bool isLent = !isOwned && UnitProgress::IsLent(id);
@@ -226,7 +222,7 @@ void Board_Units::ShowPanel() {
         cap = GetMaxLevel(rank);
     const int cards = GetCards(chosen), needed = GetCardsOfRank(chosen, next);
     const bool isOwned = ShipTrial::IsOwned(chosen);
-    title->Show(rank, UpperCase(GetName(chosen)), GetStars(chosen), IsLegend(chosen));
+    title->Show(rank, UpperCase(GetName(chosen)), GetStars(chosen), IsLegendary(chosen));
     textLevel->SetText(Format("Lv. {0}/{1}", level, cap));
     levelBar->SetAmount(float(level) / float(cap));
     CountNumber(*textPower, GetPower(chosen));
