@@ -28,9 +28,14 @@ struct HangarTest : GameTest {
         ScenesManager::LoadScene(ScenesManager::Home);
         Reach(*driver, "Home");
     }
+    // Gifts and offers that come by themselves are taken and closed first.
     void Press(const std::vector<std::string>& buttons) {
         for (const std::string& button : buttons) {
-            Ask(*driver, "press " + button);
+            for (int tries = 0; tries < 5 && !driver->Do("press " + button).isDone; ++tries) {
+                for (const char* way : {"press btn_claim", "press btn_exit"}) driver->Do(way);
+                Ask(*driver, "frames 250");
+                EXPECT_LT(tries, 4) << button << Ask(*driver, "state");
+            }
             Ask(*driver, "frames 60");
         }
     }
@@ -120,8 +125,6 @@ TEST_F(HangarTest, WhatAPlayerBuildsFliesAndStays) {
                                "DATA_DEVICES 1011:0:0:0#2011:1:0:1#4011:0:0:3#5011:2:0:4#2012:1:1:5#1011:0:0:6#"})
         Ask(*driver, std::string("set ") + wealth);
     Device_Saved_Data::RefreshDatas();
-    driver->Do("press btn_claim");  // the day's welcome
-    Ask(*driver, "frames 250");
 
     Press({"btn_ships"});
     Choose<Board_Players>(ShipId::Picket);
