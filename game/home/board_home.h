@@ -84,6 +84,8 @@ private:
     bool OfferFirstGift();
     void ClaimFirstGift();
     bool OfferSpecialGift();
+    bool OfferLogin();
+    bool OfferHoliday();
     bool OfferGems();
     bool TellMember();
     bool OfferVideos();

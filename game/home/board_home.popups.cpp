@@ -1,5 +1,7 @@
 // What opens by itself when the player comes home.
 #include "engine/store/store.h"
+#include "game/data/daily/holiday_rules.h"
+#include "game/data/daily/login_rules.h"
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/grant.h"
@@ -28,6 +30,7 @@ void Board_Home::CheckAutoPopup() {
     GameConfig::Compensation = GameConfig::versionCode;
     if (TellUnlocked(BoardID::BoardArena, IsArenaUnlocked(), "txt_arena_unlocked", "ARENA_UNLOCKED")) return;
     if (TellUnlocked(BoardID::BoardPvP, IsPvPUnlocked(), "txt_pvp_unlocked", "PVP_UNLOCKED")) return;
+    if (OfferLogin() || OfferHoliday()) return;
     if (TellMember() || OfferSpecialGift() || OfferGems() || OfferVideos() || ShowOffer(GiftPackRules::PopUpSpecial())) return;
     if (!OfferMembership()) node.Get<CheckShowPackTrial>()->Offer();
 }
@@ -41,6 +44,15 @@ bool Board_Home::ShowOffer(std::string_view popup) {
     offer->Show();
     return true;
 }
+
+// The calendar opens once on each new day.
+bool Board_Home::OfferLogin() {
+    if (!LoginRules::IsCanCollectLogin() || !std::exchange(LoginRules::IsNewDayLogIn, false)) return false;
+    OnPressedButtonLogIn();
+    return true;
+}
+
+bool Board_Home::OfferHoliday() { return HolidayRules::IsGiftDue() && ShowOffer("Boards/Popup_Common/Popup_HolidayGift"); }
 
 // Members have a gift every day; whoever was one reads once that it is over.
 bool Board_Home::TellMember() {

@@ -5,6 +5,7 @@
 #include "engine/time/time.h"
 #include "game/data/battle_picks.h"
 #include "game/data/daily/daily_reset.h"
+#include "game/data/daily/login_rules.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
@@ -13,9 +14,11 @@
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/build_settings.h"
+#include "game/framework/base/language_manager.h"
 #include "game/framework/board_manager.h"
 #include "game/home/board_home.h"
 #include "game/ui/screen/fade_screen.h"
+#include "game/ui/widgets/toast.h"
 
 namespace orbitfall {
 
@@ -45,7 +48,9 @@ bool Home_Loader::LeadIntoFirstBattles() {
 Routine Home_Loader::WatchDays() {
     while (true) {
         co_await RealSeconds(1);
-        if (DailyReset::RunIfNewDay()) Post<EventID::NewDay>();
+        if (!DailyReset::RunIfNewDay()) continue;
+        Post<EventID::NewDay>();
+        DropMessage(LanguageManager::GetText("txt_login"), Format("{0} {1}", LanguageManager::GetText("txt_loginday"), int(LoginRules::LogInCount)));
     }
 }
 

@@ -12,7 +12,7 @@ struct EnterBattleTest : GameTest {
         Reach(driver, "Game");
         DataTutorials::SetIndexTutorial(6);
         ScenesManager::LoadScene(ScenesManager::Home);
-        Reach(driver, "Home");
+        ReachHome(driver);
         Node& board = Scenes::Root().AddChild("board");
         board.layer = InterfaceLayer;
         entry = AddEnterBattle(board, Button(board, "ui_button_gold", {0, 0, -50}, {6, 2}));

@@ -9,6 +9,8 @@
 #include "game/battle/begin/board_begin.h"
 #include "game/data/game_mode.h"
 #include "game/driver/driver.h"
+#include "game/framework/popup_order.h"
+#include "game/home/board_home.h"
 
 namespace orbitfall {
 
@@ -30,6 +32,15 @@ struct GameTest : testing::Test {
     static void Reach(Driver& driver, const std::string& scene) {
         Ask(driver, "until scene=" + scene + " 10");
         Ask(driver, "frames 50");
+    }
+    // With whatever opened by itself closed again.
+    static void ReachHome(Driver& driver) {
+        Reach(driver, "Home");
+        const Node& home = Scenes::Root().GetBelow<Board_Home>()->node;
+        for (int i = 0; i < 3 && PopupOrder::InFrontOf(&home); ++i) {
+            Ask(driver, "back");
+            Ask(driver, "frames 60");
+        }
     }
     // As a player who takes along no more than he must.
     static void StartBattle(Driver& driver) {

@@ -26,7 +26,7 @@ struct HangarTest : GameTest {
         DataTutorials::SetIndexTutorial(6);
         Stage_Datas::SetStageTarget(5);
         ScenesManager::LoadScene(ScenesManager::Home);
-        Reach(*driver, "Home");
+        ReachHome(*driver);
     }
     // Gifts and offers that come by themselves are taken and closed first.
     void Press(const std::vector<std::string>& buttons) {
@@ -89,7 +89,7 @@ TEST_F(HangarTest, NothingFiresOnWhenItsBayIsLeft) {
     };
     show("BoardPlayers", ShipId::Kestrel, Player_Get_Datas::Count, &FiringRange::ShowShip);
     ScenesManager::LoadScene(ScenesManager::Home);
-    Reach(*driver, "Home");
+    ReachHome(*driver);
     show("BoardDrones", DroneId::Spike, Drone_Get_Datas::CountDrones, &FiringRange::ShowDrone);
 }
 
@@ -142,7 +142,7 @@ TEST_F(HangarTest, WhatAPlayerBuildsFliesAndStays) {
     Ask(*driver, "back");
     Ask(*driver, "frames 30");
     Press({"btn_home", "btn_confirm"});
-    Reach(*driver, "Home");
+    ReachHome(*driver);
     EXPECT_EQ(Ask(*driver, "state")["board"], "BoardPlayers");
     Press({"btn_back"});
 
@@ -161,7 +161,7 @@ TEST_F(HangarTest, WhatAPlayerBuildsFliesAndStays) {
     const std::string told = ReadHangar();
     driver.reset();
     driver = std::make_unique<Driver>(options);
-    Reach(*driver, "Home");
+    ReachHome(*driver);
     EXPECT_EQ(ReadHangar(), told);
 
     Ask(*driver, "stage 5");

@@ -233,7 +233,7 @@ struct MarketBoardTest : GameTest {
         Reach(driver, "Game");
         DataTutorials::SetIndexTutorial(9);
         ScenesManager::LoadScene(ScenesManager::Home);
-        Reach(driver, "Home");
+        ReachHome(driver);
     }
     void Press(const std::string& button, int frames = 40) {
         Ask(driver, "press " + button);

@@ -133,7 +133,7 @@ struct ModeBoardsTest : GameTest {
         Reach(driver, "Game");
         DataTutorials::SetIndexTutorial(6);
         ScenesManager::LoadScene(ScenesManager::Home);
-        Reach(driver, "Home");
+        ReachHome(driver);
     }
     void Open(int target, const std::string& board) {
         Stage_Datas::ZoneUnlocked = target / 10;

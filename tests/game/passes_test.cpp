@@ -161,8 +161,9 @@ TEST_F(PassesTest, TheExchangeGivesAsManyAsItHas) {
     EXPECT_EQ(EventPassRules::StockLeft(1), 47);
     for (int index = 0; index < int(EventPassRules::eventRewards.size()); ++index) {
         const EventRewards& reward = EventPassRules::eventRewards[size_t(index)];
-        EXPECT_TRUE(EventRewards::HasOwners(reward)) << "entry " << index;
-        EXPECT_EQ(AmountOf(EventRewards::HandOut(reward, 2), reward.kind), 2 * reward.number) << "entry " << index;
+        const bool isOffered = reward.kind != Reward::DroneCards || reward.starClass < 7;
+        EXPECT_EQ(EventRewards::HasOwners(reward), isOffered) << "no drone has five stars; entry " << index;
+        EXPECT_EQ(AmountOf(EventRewards::HandOut(reward, 2), reward.kind), isOffered ? 2 * reward.number : 0) << "entry " << index;
     }
 }
 

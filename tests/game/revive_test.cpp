@@ -152,7 +152,7 @@ TEST_F(ReviveTest, LeavingThePauseAsksFirstAndEndsOnABoard) {
         Ask(driver, "frames 30");
         EXPECT_EQ(Ask(driver, "state")["scene"], "Game");
         Ask(driver, "press OK");
-        Reach(driver, "Home");
+        ReachHome(driver);
         EXPECT_NE(Ask(driver, "state")["board"], "None");
         EXPECT_EQ(Time::Scale(), 1);
     }
@@ -189,7 +189,7 @@ TEST_F(ReviveTest, ABattleThatWasLeftWhileTheShipBurnsPaysNothing) {
         Ask(driver, "press btn_home");
         Ask(driver, "frames 30");
         Ask(driver, "press OK");
-        Reach(driver, "Home");
+        ReachHome(driver);
         EXPECT_EQ(GameDatas::Coins, coins);
         EXPECT_EQ(Time::Scale(), 1);
     }

@@ -17,7 +17,7 @@ struct StageBoardTest : GameTest {
         DataTutorials::SetIndexTutorial(6);
         Stage_Datas::SetStageTarget(30);
         ScenesManager::LoadScene(ScenesManager::Home);
-        Reach(driver, "Home");
+        ReachHome(driver);
     }
     void Open(int stage) {
         Post<EventID::CloseBoard>(BoardID::BoardStage);

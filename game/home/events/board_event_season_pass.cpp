@@ -69,7 +69,10 @@ void Board_EventSeasonPass::Refresh() {
     textCoinEvent->SetText(Resource_Bar::GetLongNumber(GameDatas::CoinEvent1));
     panelIAP->Show(!IsBuyCombo);
     buttonBuyCombo->Show(!IsBuyCombo);
-    tabs->SetCount(int(eventRewards.size()));
+    offered.clear();
+    for (int index = 0; index < int(eventRewards.size()); ++index)
+        if (EventRewards::HasOwners(eventRewards[size_t(index)])) offered.push_back(index);
+    tabs->SetCount(int(offered.size()));
 }
 
 // --- what is pressed
@@ -82,7 +85,8 @@ void Board_EventSeasonPass::OnPressedButtonInfo() {
     popupInfo->SetPopup(LanguageManager::GetText("txt_event_name"), LanguageManager::GetText("txt_event_info"));
 }
 
-void Board_EventSeasonPass::OnClick(int index) {
+void Board_EventSeasonPass::OnClick(int row) {
+    const int index = offered[size_t(row)];
     if (!CanExchange(index, 1)) return;
     indexExchange = index;
     popupExchange->SetPopup(eventRewards[size_t(index)], StockLeft(index), GameDatas::CoinEvent1, "icon_event_coin",

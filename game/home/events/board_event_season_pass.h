@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "game/data/passes/event_pass_rules.h"
 #include "game/framework/base/board.h"
 #include "game/home/events/popup_exchange.h"
@@ -45,14 +47,15 @@ public:
     void OnPressedButtonBuyMoreEventCoins() { popupBuyEventCoins->node.Show(); }
     void OnPressedButtonPack(int pack);
     void OnPressedButtonCombo();
-    void OnClick(int index);
-    void ShowTab(Node& cell, int index) { cell.Get<TabEventPass>()->Show(index); }
+    void OnClick(int row);
+    void ShowTab(Node& cell, int row) { cell.Get<TabEventPass>()->Show(offered[size_t(row)]); }
 
 private:
     void Refresh();
     void OnBuy(int count);
     void OnPaid(const Granted& granted);
     void CheckEnd();
+    std::vector<int> offered;  // indexes of rewards
     int indexExchange = 0;
     double nextLook = 0;
 };

@@ -15,7 +15,7 @@ public:
         std::vector<Own<Pack_Button>> cells;
     };
     Own<ScrollView> scrollView;
-    Own<Node> premium, videoDot;
+    Own<Node> premium;
     Own<Label> textPremiumName, textPremiumTimer;
     std::array<Own<Label>, 4> textInfos;         // what members have
     Section events, weekly, daily;               // the day's first cell are the videos
