@@ -7,10 +7,10 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/battle/player/player_health.h"
-#include "game/battle/revive/board_reborn_iap.h"
 #include "game/data/game_datas.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/language_manager.h"
+#include "game/home/shop/popup_buy_more.h"
 #include "game/weapons/player_ingame.h"
 #include "tests/engine/world.h"
 #include "tests/game/stage.h"
@@ -193,7 +193,7 @@ TEST_F(BeginTest, NewDrawsGiveBackThePicksAndCostGemsFromTheFourthOn) {
     Ask(driver, "press btn_reset");
     EXPECT_EQ(GameDatas::Gems, 9);
     EXPECT_EQ(board.boxes[0]->ability, drawn);
-    const Board_Reborn_IAP* offer = Scenes::Root().GetBelow<Board_Reborn_IAP>();
+    const Popup_BuyMoreGems* offer = Scenes::Root().GetBelow<Popup_BuyMoreGems>();
     EXPECT_TRUE(offer && offer->node.IsShown());
     EXPECT_EQ(Board_Begin::ChanceSelectAbility, 3);
 }
@@ -232,7 +232,7 @@ TEST_F(BeginTest, PicksAreSoldToThoseWhoHaveNone) {
     EXPECT_EQ(GameDatas::Gems, 59);
     EXPECT_EQ(Board_Begin::ChanceSelectAbility, 1);
     Ask(driver, "frames 30");
-    EXPECT_TRUE(board.popupScript->node.GetBelow<Board_Reborn_IAP>()->node.IsShown());
+    EXPECT_TRUE(board.popupScript->node.GetBelow<Popup_BuyMoreGems>()->node.IsShown());
     for (int popup = 0; popup < 2; ++popup) {
         Ask(driver, "back");
         Ask(driver, "frames 30");
