@@ -33,7 +33,8 @@ TEST_F(FlightTest, BattlesEndAndLeaveNothingBehind) {
         if (battle == 2) EXPECT_LT(now, memory + (2 << 20));
         Ask(driver, "press btn_next");
         Ask(driver, "frames 30");
-        if (battle == 0) Ask(driver, "press OK");  // the first victory brings a day of membership
+        if (battle == 0)  // the first victory brings a day of membership
+            for (const char* way : {"press btn_claim", "frames 90", "press btn_collect"}) Ask(driver, way);
         Reach(driver, battle < 2 ? "Game" : "Home");  // the lessons are over
     }
     EXPECT_LT(CountNodes(Scenes::Root()), 6000);
