@@ -11,9 +11,14 @@
 #include "game/data/game_mode.h"
 #include "game/data/offers/spin_rules.h"
 #include "game/data/result/battle_result.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/framework/base/scenes_manager.h"
+#include "game/home/packs/popup_week_sales.h"
+#include "game/ui/ways.h"
 #include "tests/engine/world.h"
+#include "tests/game/game.h"
 
 namespace orbitfall {
 
@@ -192,6 +197,68 @@ TEST_F(GiftPacksTest, OffersComeByThemselvesOnce) {
     Update();
     EXPECT_EQ(PopUpAtHome(), popups[WeekSale]);
     EXPECT_TRUE(PopUpAtHome().empty()) << "within ten minutes";
+}
+
+// --- as the player sees them
+
+struct GiftTabTest : GameTest, GiftPackRules {
+    GiftTabTest() : driver(Options()) {
+        Reach(driver, "Game");
+        DataTutorials::SetIndexTutorial(6);
+        for (const char* told : {"TimeAutoX3Coins", "ARENA_UNLOCKED", "PVP_UNLOCKED"}) Store::Set(told, 1);
+        Stage_Datas::SetStageTarget(4);
+    }
+    void Arrive() {
+        ScenesManager::LoadScene(ScenesManager::Home);
+        Reach(driver, "Home");
+        Ask(driver, "frames 60");
+    }
+    void Press(const std::string& button, int frames = 60) {
+        Ask(driver, "press " + button);
+        Ask(driver, "frames " + std::to_string(frames));
+    }
+    Driver driver;
+};
+
+TEST_F(GiftTabTest, APackLeavesTheShopWhenItIsBought) {
+    ActiveSpecPack(DefeatBoss);
+    PopUpSpecial();
+    while (VideoListRules::HasNext()) VideoListRules::Take();  // else the list moves on to them
+    Arrive();
+    ShopWay::Open(ShopTab::Gift);
+    Ask(driver, "frames 60");
+    Press("btn_exit");  // of the membership, which comes by itself
+    const std::string price = "$4.99  +15 VIP points";
+    const int gems = GameDatas::Gems;
+    Press(price);
+    Press("btn_exit");
+    EXPECT_EQ(GameDatas::Gems, gems) << "cancelled";
+    Press(price);
+    Press("OK", 100);
+    EXPECT_EQ(GameDatas::Gems, gems + Shop_Pack::PackSpec[DefeatBoss].Gems);
+    Press("btn_collect");
+    Press("OK");  // a new VIP level
+    EXPECT_FALSE(IsSpecOnSale(DefeatBoss) || driver.Do("press " + price).isDone);
+}
+
+TEST_F(GiftTabTest, TheWeeksPacksComeAfterABattleAndCloseWithTheLast) {
+    Update();
+    HomeWay::isBackFromEndgame = true;
+    BattleResult::EndgameCountPerSeason = 1;
+    Arrive();
+    Popup* sales = Scenes::Root().GetBelow<Popup_WeekSales>();
+    ASSERT_TRUE(sales && sales->node.IsActive());
+    EXPECT_FALSE(driver.Do("press btn_exit").isDone && sales->btnExit->IsActive()) << "a moment to look at it";
+    for (int left = int(Weeklies().size()); left > 0; --left) {
+        EXPECT_TRUE(sales->node.IsActive());
+        Press("btn_buy");
+        Press("btn_confirm", 100);
+        Press("btn_collect");
+        driver.Do("press btn_confirm");  // a new VIP level
+        Ask(driver, "frames 60");
+        EXPECT_EQ(int(Weeklies().size()), left - 1);
+    }
+    EXPECT_FALSE(sales->node.IsActive());
 }
 
 }  // namespace orbitfall
