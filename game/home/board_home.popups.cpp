@@ -45,9 +45,9 @@ bool Board_Home::ShowOffer(std::string_view popup) {
     return true;
 }
 
-// The calendar opens once on each new day.
+// The calendar opens once on each new day, though not on the first visit.
 bool Board_Home::OfferLogin() {
-    if (!LoginRules::IsCanCollectLogin() || !std::exchange(LoginRules::IsNewDayLogIn, false)) return false;
+    if (CountVisitHome < 2 || !LoginRules::IsCanCollectLogin() || !std::exchange(LoginRules::IsNewDayLogIn, false)) return false;
     OnPressedButtonLogIn();
     return true;
 }

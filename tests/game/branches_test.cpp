@@ -166,7 +166,8 @@ TEST_F(BranchTest, ARaiderCostsTheEscortATenthUnlessItIsHidden) {
     Driver driver(Options());
     BeginBranch(driver, 45);
     ShipProtect& escort = *Scenes::Root().GetBelow<ShipProtect>();
-    Ask(driver, "frames 200");  // it is in its place
+    Ask(driver, "move 100 700");  // out of the raiders' way
+    Ask(driver, "frames 200");    // it is in its place
     const auto ram = [&] {
         Node& raider = Send<Enemy_Sub>(Enemy::Raider, escort.node.Position()).node;
         Ask(driver, "frames 3");

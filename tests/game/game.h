@@ -36,8 +36,8 @@ struct GameTest : testing::Test {
     // With whatever opened by itself closed again.
     static void ReachHome(Driver& driver) {
         Reach(driver, "Home");
-        const Node& home = Scenes::Root().GetBelow<Board_Home>()->node;
-        for (int i = 0; i < 3 && PopupOrder::InFrontOf(&home); ++i) {
+        const Board_Home* home = Scenes::Root().GetBelow<Board_Home>();
+        for (int i = 0; i < 3 && home && PopupOrder::InFrontOf(&home->node); ++i) {
             Ask(driver, "back");
             Ask(driver, "frames 60");
         }

@@ -81,7 +81,7 @@ TEST_F(ModeRulesTest, NewModesAreToldOneAtATime) {
     using enum BoardID;
     const struct { int target; std::vector<BoardID> told; } visits[] = {
         {4, {}}, {5, {BoardChallange}}, {12, {BoardSelectBoss, BoardBattlePass}},
-        {60, {BoardSurvival, BoardRanks, BoardObstacle}}, {61, {}}};
+        {60, {BoardSurvival, BoardRanks, BoardObstacle, BoardEvent1}}, {61, {}}};
     Stage_Datas::ZoneUnlocked = 6;
     for (const auto& [target, told] : visits) {
         Stage_Datas::SetStageTarget(target);

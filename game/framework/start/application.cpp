@@ -20,14 +20,14 @@
 #include "game/battle/battle.h"
 #include "game/battle/begin/popup_ability_event1.h"
 #include "game/battle/gp_controller.h"
+#include "game/data/daily/login_rules.h"
 #include "game/data/devices/device.h"
 #include "game/data/game_datas.h"
-#include "game/data/game_settings.h"
 #include "game/data/game_mode.h"
-#include "game/data/offers/gift_pack_rules.h"
-#include "game/data/offers/spin_rules.h"
+#include "game/data/game_settings.h"
 #include "game/data/offers/combo_rules.h"
 #include "game/data/offers/gift_pack_rules.h"
+#include "game/data/offers/spin_rules.h"
 #include "game/data/offers/unasked.h"
 #include "game/data/passes/event_pass_rules.h"
 #include "game/data/stages/stage_datas.h"
@@ -140,6 +140,7 @@ void Application::ForgetProcess() {
     Board_Maps::ForgetProcess();
     EventPassRules::ForgetProcess();
     Unasked::ForgetProcess();
+    LoginRules::IsNewDayLogIn = false;
     FightBossWay::indexBoss = -1;
     CheckShowPackTrial::ForgetProcess();
     Device_Saved_Data::ForgetProcess();

@@ -11,7 +11,6 @@ namespace orbitfall {
 class Board_BattlePass : public Board, public PassWay {
 public:
     Own<Label> textTimeReset, textLvMax, textNext, textKills;
-    Own<Sprite> nextStop;
     Own<ProgressBar> process;
     Own<PassTracks> tracks;
     Own<Node> btnBuyBattlePass, btnGetFreePremium, parentFreePremium;
