@@ -24,6 +24,7 @@
 #include "game/data/game_mode.h"
 #include "game/data/grant.h"
 #include "game/data/offers/big_shop_rules.h"
+#include "game/data/offers/gem_shop_rules.h"
 #include "game/data/offers/triple_coins.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/passes/pass_missions.h"
@@ -82,12 +83,10 @@ static void CollectMarket() {
                 BigShopRules::Buy(offer);
 }
 
-// Stand in until the shop's free gems and the VIP board have their rules.
-static void CollectFreeGems() { Grant({.Gems = 35}); }
-static void CollectVipGift() {
-    static int last = 0;
-    if (std::exchange(last, day) != day) Grant(Shop_Pack::allVipRewardsFree[size_t(GameDatas::PlayerVipLevel())]);
+static void CollectFreeGems() {
+    if (GemShopRules::CanHaveFreeGems(true)) GemShopRules::TakeFreeGems();
 }
+static void CollectVipGift() { VipRules::ClaimFree(); }
 
 struct Income {
     const char* name;
@@ -133,9 +132,7 @@ static void CareForDevices() {
 }
 
 static void BuyVipPacks() {
-    static constexpr int prices[] = {0, 100, 650, 1500, 3000, 5000, 8500};
-    static int bought = 0;
-    while (bought < GameDatas::PlayerVipLevel() && Pay({.Gems = prices[bought + 1]})) Grant(Shop_Pack::allVipRewards[size_t(++bought)]);
+    for (int pack = 0; pack < VipRules::Levels; ++pack) VipRules::BuyForGems(pack);
 }
 
 static bool IsFullyGrown() { return UnitRules::GetLevel(ship) >= UnitRules::GetMaxLevel(UnitRules::GetRank(ship)); }
