@@ -70,6 +70,7 @@ void Popup_DroneCraft::SetPopup(int unit) {
         textMaxLvl->SetText(textMaxLvl->Text() + Format("     DMG {0}<color=#6ff0b0> + {1}</color>", now, then - now));
     }
     textAbility->SetText(TextOfRank(id, next));
+    Fit(*iconCards, isDrone ? "icon_drone_card" : "icon_ship_card", 0.7f);
     progress->SetNumbers(cards, needed);
     const bool isEnough = cards >= needed;
     textToCraft->SetText(LanguageManager::GetText(isEnough ? "txt_okcard" : "txt_nocards"));

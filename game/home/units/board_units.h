@@ -24,6 +24,7 @@ public:
     std::array<Own<RankBadge>, 2> ranks;
     Own<Node> parentCraftNow;
     Own<Label> textHeader, textUpgradeHeader, textMaxLvl, textAbility, textToCraft, textTimeOffer, textNoCards, textVipPoint;
+    Own<Sprite> iconCards;
     Own<ProgressBar> progress;
     Own<PriceTag> btnCraft, btnCraftNow;
     Own<Popup_Notices> popupNoGems;

@@ -26,7 +26,7 @@ static void BuildCraftPopup(Node& node) {
         Picture(panel, "ui_row", {0, y}, {9, height});
         *label = Paragraph(panel, "", {0, y, -0.1}, {8.5, height - 0.1f}, 0.34f);
     }
-    Fit(Picture(panel, "icon_ship_card", {-4.1, -2.05, -0.1}), "icon_ship_card", 0.7f);
+    popup.iconCards = Picture(panel, "white", {-4.1, -2.05, -0.1});
     popup.progress = AddBar(panel, {-1, -2.05, -0.1}, {5.2, 0.46});
     popup.textToCraft = Paragraph(panel, "", {3.2, -2.05, -0.1}, {2.7, 0.6}, 0.3f);
 
