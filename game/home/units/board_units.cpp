@@ -146,7 +146,9 @@ void Board_Units::Shown() {
     list->SetCount(int(order.size()));
     Select(first > 0 ? first : chosen > 0 ? chosen : order.front());
     list->MoveTo(int(std::ranges::find(order, chosen) - order.begin()));
-    if (std::exchange(UnitsWay::activeCraft, false) && ShipTrial::IsOwned(chosen)) popupCraft->SetPopup(chosen);
+    const bool isBack = popupCraft->node.IsShown() && popupCraft->id == chosen;  // from the shop, perhaps with new cards
+    popupCraft->node.Hide();
+    if ((std::exchange(UnitsWay::activeCraft, false) || isBack) && ShipTrial::IsOwned(chosen)) popupCraft->SetPopup(chosen);
 }
 
 void Board_Units::Hidden() { CheckTrial::resetEvent = {}; }
