@@ -248,6 +248,8 @@ void Board_Units::ShowPanel() {
     const bool canFly = CanFly(chosen), isAway = areDrones && SlotOf(chosen) >= 0;
     iconSwitch->picture = &Pictures::Get(canFly ? "icon_swap" : "icon_next");
     textSwitch->SetText(UpperCase(LanguageManager::GetText(!canFly ? "txt_try" : isAway ? "txt_unuse" : "txt_used")));
+    const bool hasRoom = areDrones && (ShipTrial::InSlot(0, true) < 1 || ShipTrial::InSlot(1, true) < 1);
+    ShowDot(*btnSwitch, isOwned && hasRoom && !isAway);
     const auto legend = Player_Get_Datas::listStarToTryLegendaryPlayers.find(chosen);
     if (!canFly && legend != Player_Get_Datas::listStarToTryLegendaryPlayers.end() && GameDatas::StarCount < legend->second)
         textSwitch->SetText(Format("{0}/{1}<sprite=3>", GameDatas::StarCount, legend->second));
