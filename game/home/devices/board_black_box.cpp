@@ -68,6 +68,7 @@ void Board_BlackBox::OnPressedButtonBack() { Post<EventID::OpenBoard>({BoardID::
 void Board_BlackBox::OnPressedButtonSell() { Post<EventID::OpenBoard>({BoardID::BoardTradeDevices, LoadBoardMode::Single}); }
 
 void Board_BlackBox::RefreshList() {
+    if (IsFusing()) return;  // the list is made anew after it
     listDevices = filter->Devices();
     wearers = {};
     list->SetCount(int(listDevices.size()));
@@ -83,7 +84,7 @@ void Board_BlackBox::ShowCell(Node& cell, int index) {
 }
 
 void Board_BlackBox::OnPressedButtonCell(int index) {
-    if (animatorFusion->Playing() == "Fusion") return;
+    if (IsFusing()) return;
     const gear::Device& device = listDevices[size_t(index)];
     if (PlaceOf(device.instanceId) >= 0) {
         TakeOut(device.instanceId);
@@ -109,6 +110,7 @@ void Board_BlackBox::FreeAndPlace() {
 }
 
 void Board_BlackBox::OnPressedButtonPlace(int place) {
+    if (IsFusing()) return;
     TakeOut(listFusionDevices[size_t(place)]);
     Refresh();
 }
@@ -128,7 +130,7 @@ void Board_BlackBox::Refresh() {
 
 // The four are gone and the new one is saved before anything moves.
 void Board_BlackBox::OnPressedButtonFusion() {
-    if (countFusion() < Places || animatorFusion->Playing() == "Fusion") return;
+    if (countFusion() < Places || IsFusing()) return;
     newDevice = Fuse();
     animatorFusion->Play("Fusion");
     AudioManager::PlayOneShot(AllClipName::Sfx_Transform1);

@@ -63,6 +63,7 @@ public:
 
 private:
     void Refresh();
+    bool IsFusing() const { return animatorFusion->Playing() == "Fusion"; }
     std::vector<gear::Device> listDevices;
     DeviceWearers wearers;
     int asked = -1;                        // a device on a ship, that was pressed

@@ -40,7 +40,7 @@ static void BuildMachine(Node& node, Board_BlackBox& board, float middle) {
         .Scale(glow.node, {{0, 1}, {1, 1.9f, Ease::InQuad}, {1.2f, 1}})
         .Fade(flash.node, {{0.95f, 0}, {1.05f, 1}, {1.2f, 0}})
         .Call(1.05f, &Board_BlackBox::ShowResult);
-    setup.Fade(flash.node, {{0, 0}});
+    setup.Fade(flash.node, {{0, 0}}).Scale(glow.node, {{0, 1}});
 }
 
 static void BuildChances(Node& node, Board_BlackBox& board, At at, float width) {
