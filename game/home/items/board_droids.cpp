@@ -5,7 +5,6 @@
 #include "engine/draw/text_language.h"
 #include "engine/store/store.h"
 #include "game/data/game_datas.h"
-#include "game/framework/audio_manager.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/network.h"
@@ -51,7 +50,7 @@ void Popup_UnlockDroid::OnVideo(bool isDue) {
 // --- the board
 
 void Board_Droids::Created() {
-    popupUnlock->onUnlocked = {*this, &Board_Droids::Refresh};
+    popupUnlock->onUnlocked = {*this, &Board_Droids::OnUnlocked};
     Listen<EventID::GRUpdate>(*this, &Board_Droids::Refresh);
 }
 
@@ -85,6 +84,7 @@ void Board_Droids::Refresh() {
     CountNumber(*textDispDamage, int(std::lround(Droids::GetBaseDamage(idDroid))));
     textDispInfo->SetText(LanguageManager::GetText(Key("txt_droid_info_", idDroid)) + "\n" + LanguageManager::GetText("txt_droid_tip"));
     btnUnlock->Show(!isOwned);
+    ShowDot(*btnUnlock, Droids::HasStars(idDroid) && GameDatas::Gems >= Droids::GetUnlockCost(idDroid));
     btnUpByGems->node.Show(canGrow);
     btnUpByCoins->node.Show(canGrow);
     btnUpByGems->SetPrice({.Gems = Droids::GetUpgradeCostGems(idDroid, level)}, "+1 lvl");
@@ -95,7 +95,13 @@ void Board_Droids::Refresh() {
 void Board_Droids::OnPressedButtonUpgrade(int isForGems) {
     if (!Droid_Data_Balance::AddLevel(idDroid, isForGems)) return;
     Sub_EfxGcoinExp::Spend(isForGems ? TypeEfxGcoinExp::Gem : TypeEfxGcoinExp::Gcoin, avatar->node);
-    AudioManager::PlayOneShot(AllClipName::Sfx_CollectPower);
+    Celebrate(AllClipName::Sfx_CollectPower);
+}
+
+void Board_Droids::OnUnlocked() { Celebrate(AllClipName::Sfx_Victory); }
+
+void Board_Droids::Celebrate(AllClipName sound) {
+    AudioManager::PlayOneShot(sound);
     avatar->node.Get<Clips>()->Play("Grow");
     Refresh();
 }

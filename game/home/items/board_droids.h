@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/ships/droid_data_balance.h"
+#include "game/framework/audio_manager.h"
 #include "game/framework/base/board.h"
 #include "game/home/hangar/hangar_parts.h"
 #include "game/ui/marker.h"
@@ -39,6 +40,7 @@ public:
     void OnPressedButtonCell(int id);
     void OnPressedButtonUpgrade(int isForGems);
     void OnPressedButtonOpenPopupUnlock() { popupUnlock->SetPopup(idDroid); }
+    void OnUnlocked();
     void Refresh();
 
     Own<UnitTitle> title;
@@ -49,6 +51,9 @@ public:
     Own<PriceTag> btnUpByGems, btnUpByCoins;
     Own<Node> btnUnlock;
     Own<Popup_UnlockDroid> popupUnlock;
+
+private:
+    void Celebrate(AllClipName sound);
 };
 
 void AddDroidsBoard();
