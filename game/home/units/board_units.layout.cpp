@@ -10,7 +10,7 @@ namespace orbitfall {
 
 static void BuildCraftPopup(Node& node) {
     Popup_DroneCraft& popup = node.Add<Popup_DroneCraft>();
-    Node& panel = BuildPopup(node, {9.8, 9.6}, "txt_playerevolution");
+    Node& panel = BuildPopup(node, {9.8, 9.6}, "");
     popup.textHeader = *panel.Find("header")->Get<Label>();
     for (const size_t side : {0u, 1u}) {
         UnitCell& cell = AddUnitCell(panel, {side ? 2.6 : -2.6, 2.7, -0.1}, 2.4);
