@@ -1,5 +1,6 @@
 #include <unistd.h>
 
+#include "engine/draw/text_language.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/devices/player_device_saved_datas.h"
 #include "game/data/game_datas.h"
@@ -91,6 +92,37 @@ TEST_F(HangarTest, NothingFiresOnWhenItsBayIsLeft) {
     ScenesManager::LoadScene(ScenesManager::Home);
     ReachHome(*driver);
     show("BoardDrones", DroneId::Spike, Drone_Get_Datas::CountDrones, &FiringRange::ShowDrone);
+}
+
+TEST_F(HangarTest, ADronesRankUpKnowsWhatTheShopBrought) {
+    Begin(Options());
+    for (const char* wealth : {"Gems 10", "DroneCards20001 90"}) Ask(*driver, std::string("set ") + wealth);
+    Ask(*driver, "open BoardDrones");
+    Press({"btn_rank"});
+    const Popup_DroneCraft& popup = *Find<Board_Drones>().popupCraft;
+    EXPECT_EQ(popup.textHeader->Text(), UpperCase(LanguageManager::GetText("txt_droneevolution")));
+    Press({"btn_craft", "btn_confirm"});
+    EXPECT_EQ(BoardManager::currentBoard, BoardID::BoardShopBig) << "the gems were missing";
+    Ask(*driver, "set DroneCards20001 95");
+    Press({"btn_back"});
+    EXPECT_TRUE(popup.node.IsActive());
+    EXPECT_EQ(popup.progress->text->Text(), "95/80");
+}
+
+TEST_F(HangarTest, NothingStopsDevicesOnTheirWayIntoTheCore) {
+    Begin(Options());
+    Ask(*driver, "set DATA_DEVICES 1011:0:0:0#2011:1:0:1#4011:0:0:3#5011:2:0:4#");
+    Device_Saved_Data::RefreshDatas();
+    Ask(*driver, "open BoardFusion");
+    Ask(*driver, "frames 60");
+    const Board_BlackBox& board = Find<Board_BlackBox>();
+    for (const int device : {0, 1, 2, 3}) Tap(*board.list, device);
+    for (const char* tap : {"press btn_fuse", "press place_0", "press btn_filter_3"}) Ask(*driver, tap);
+    for (const Own<DeviceCell>& cell : board.listCellFusions) EXPECT_NE(cell->cell->frame->picture->name, "ui_slot_none");
+    Ask(*driver, "frames 90");
+    Press({"btn_exit"});
+    for (const Own<DeviceCell>& cell : board.listCellFusions) EXPECT_EQ(cell->cell->frame->picture->name, "ui_slot_none");
+    EXPECT_EQ(Device_Saved_Data::GetAllDevices().size(), 1u);
 }
 
 // On the narrowest room that a screen has for them.
