@@ -84,8 +84,12 @@ void Board_Droids::Refresh() {
     levelBar->SetAmount(float(level) / Droids::MaxLevelUpgrade);
     CountNumber(*textDispDamage, int(std::lround(Droids::GetBaseDamage(idDroid))));
     textDispInfo->SetText(LanguageManager::GetText(Key("txt_droid_info_", idDroid)) + "\n" + LanguageManager::GetText("txt_droid_tip"));
+    const int gems = Droids::GetUnlockCost(idDroid);
+    const std::string unlock = UpperCase(LanguageManager::GetText("txt_unlock"));
     btnUnlock->Show(!isOwned);
-    ShowDot(*btnUnlock, Droids::HasStars(idDroid) && GameDatas::Gems >= Droids::GetUnlockCost(idDroid));
+    btnUnlock->GetBelow<Label>()->SetText(gems > 0 ? Format("{0}  <sprite=1> {1}", unlock, gems) : unlock);
+    ShowVideo(*btnUnlock, gems == 0);
+    ShowDot(*btnUnlock, gems > 0 && Droids::HasStars(idDroid) && GameDatas::Gems >= gems);
     btnUpByGems->node.Show(canGrow);
     btnUpByCoins->node.Show(canGrow);
     btnUpByGems->SetPrice({.Gems = Droids::GetUpgradeCostGems(idDroid, level)}, "+1 lvl");
