@@ -15,7 +15,11 @@
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/scenes_manager.h"
+#include "game/framework/board_manager.h"
+#include "game/home/packs/gift_pack.h"
 #include "game/home/packs/popup_week_sales.h"
+#include "game/home/shop/board_shop.h"
+#include "game/home/shop/shop_gifts.h"
 #include "game/ui/ways.h"
 #include "tests/engine/world.h"
 #include "tests/game/game.h"
@@ -166,6 +170,11 @@ TEST_F(GiftPacksTest, TheOlderListOfVideosPausesByProgress) {
         Clock::Move(1);
         EXPECT_EQ(IsPackVideoReady(), c.pause > 0) << c.stage;
     }
+    Stage_Datas::SetStageTarget(14);
+    while (VideoListRules::HasNext()) VideoListRules::Take();
+    GoTo(2, 0);
+    Update();
+    EXPECT_TRUE(IsPackVideoReady()) << "a new day, whoever notices it first";
     Store::Set("HAS_OLD_VIDEO_UI", 0);
     Stage_Datas::SetStageTarget(20);
     EXPECT_FALSE(IsChangePackVideo());
@@ -223,6 +232,7 @@ struct GiftTabTest : GameTest, GiftPackRules {
 TEST_F(GiftTabTest, APackLeavesTheShopWhenItIsBought) {
     ActiveSpecPack(DefeatBoss);
     PopUpSpecial();
+    Update();
     while (VideoListRules::HasNext()) VideoListRules::Take();  // else the list moves on to them
     Arrive();
     ShopWay::Open(ShopTab::Gift);
@@ -238,11 +248,12 @@ TEST_F(GiftTabTest, APackLeavesTheShopWhenItIsBought) {
     EXPECT_EQ(GameDatas::Gems, gems + Shop_Pack::PackSpec[DefeatBoss].Gems);
     Press("btn_collect");
     Press("OK");  // a new VIP level
-    EXPECT_FALSE(IsSpecOnSale(DefeatBoss) || driver.Do("press " + price).isDone);
+    EXPECT_FALSE(IsSpecOnSale(DefeatBoss) || Scenes::Root().GetBelow<Shop_Gifts>()->events.cells[DefeatBoss]->node.IsShown());
 }
 
 TEST_F(GiftTabTest, TheWeeksPacksComeAfterABattleAndCloseWithTheLast) {
     Update();
+    while (VideoListRules::HasNext()) VideoListRules::Take();  // else home offers them
     HomeWay::isBackFromEndgame = true;
     BattleResult::EndgameCountPerSeason = 1;
     Arrive();

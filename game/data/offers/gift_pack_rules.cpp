@@ -189,6 +189,7 @@ bool GiftPackRules::StepDay() {
     if (MyLibrary::IsNewDayLocalTime("TimeShopDaily")) isDailyReset = 1;
     if (!isDailyReset) return false;
     isDailyReset = 0;
+    VideoListRules::CountVideo = 0;  // else the new list would count as used up
     for (int pack = 0; pack < NumberDaily; ++pack) {
         ResetDailyPack(pack);
         Store::Set(Key("DailyPackIndex", pack), pack);
