@@ -16,6 +16,7 @@
 #include "game/framework/base/build_settings.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/board_manager.h"
+#include "game/framework/popup_order.h"
 #include "game/home/board_home.h"
 #include "game/ui/screen/fade_screen.h"
 #include "game/ui/widgets/toast.h"
@@ -67,11 +68,11 @@ Routine Home_Loader::Open() {
     OfferPack();
 }
 
-// After the first, the third and every fifth battle.
+// After the first, the third and every fifth battle, unless home has something to say itself.
 void Home_Loader::OfferPack() {
     const int battles = BattleResult::EndgameCountPerSeason;
     const bool isDue = battles == 1 || battles == 3 || (battles > 0 && battles % 5 == 0);
-    if (!std::exchange(isBackFromEndgame, false) || !isDue) return;
+    if (!std::exchange(isBackFromEndgame, false) || !isDue || PopupOrder::InFrontOf(nullptr)) return;
     if (Node* pack = Templates::MakeHidden(GiftPackRules::PopUpAtHome(), node, {0, 0, -30})) pack->Show();
 }
 
