@@ -272,4 +272,31 @@ TEST_F(GiftTabTest, TheWeeksPacksComeAfterABattleAndCloseWithTheLast) {
     EXPECT_FALSE(sales->node.IsActive());
 }
 
+TEST_F(GiftTabTest, WhoGoesForVipPointsFindsThemAndTheWayBack) {
+    Arrive();
+    Post<EventID::OpenBoard>({BoardID::BoardPlayers, LoadBoardMode::Single});
+    Ask(driver, "frames 60");
+    ShopWay::Open(ShopTab::Coins);
+    Ask(driver, "frames 60");
+    Press("btn_vip");
+    Press("btn_topup");
+    const Board_Shop& shop = *Scenes::Root().GetBelow<Board_Shop>();
+    EXPECT_EQ(shop.tabManager->current, int(ShopTab::Gems));
+    Press("btn_back");
+    EXPECT_EQ(BoardManager::currentBoard, BoardID::BoardPlayers);
+}
+
+TEST_F(GiftTabTest, ASpecialPackClosesWithItsTimeWhoeverEndsIt) {
+    ActiveSpecPack(DefeatBoss);
+    Arrive();
+    Popup* pack = Scenes::Root().GetBelow<Gift_Pack>();
+    ASSERT_TRUE(pack || (pack = Templates::Make(popups[DefeatBoss], Scenes::Root())->Get<Popup>()));
+    pack->node.Show();
+    Ask(driver, "frames 10");
+    Clock::Move(allTimeSpecs[DefeatBoss]);
+    Update();
+    Ask(driver, "frames 120");
+    EXPECT_FALSE(pack->node.IsActive());
+}
+
 }  // namespace orbitfall

@@ -76,7 +76,7 @@ void Gift_Pack::Shown() {
 }
 
 Routine Gift_Pack::Watch() {
-    while (GetSpecPackIndex(packIndex) == -1 || !IsTimeSpecExpired(packIndex)) co_await RealSeconds(1);
+    while (!IsTimeSpecExpired(packIndex)) co_await RealSeconds(1);
     ResetSpecPack(packIndex);
     if (!isBought) PlayHide();
 }
