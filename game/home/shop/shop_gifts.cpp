@@ -1,10 +1,13 @@
 #include "game/home/shop/shop_gifts.h"
 
+#include <algorithm>
+
 #include "engine/draw/text_language.h"
 #include "engine/store/store.h"
 #include "game/data/game_datas.h"
 #include "game/data/offers/premium_rules.h"
 #include "game/data/offers/spin_rules.h"
+#include "game/data/offers/unasked.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/online/line/ads_caller.h"
@@ -63,7 +66,8 @@ void Shop_Gifts::Refresh() {
     Put(*premium, premiumHeight);
     PutSection(events, Specials());
     PutSection(weekly, Weeklies());
-    Put(*daily.heading, headingHeight);
+    daily.heading->Hide();
+    if (IsPackVideoReady() || !Dailies().empty()) Put(*daily.heading, headingHeight);
     PutVideos();
     PutSection(daily, Dailies(), 1);
     scrollView->SetContent(end + gap);
@@ -115,10 +119,11 @@ Routine Shop_Gifts::CheckGoodDealButtonStates() {
     }
     const std::string_view special = PopUpSpecial();
     if (!special.empty()) OpenPopup(special);
-    else if (!GameDatas::IsProVersion() && !std::exchange(isShowPremium, true)) OnPressedButtonPremium();
+    else if (!GameDatas::IsProVersion() && !isShowPremium && Unasked::IsDue()) isShowPremium = true, OnPressedButtonPremium();
 }
 
 void Shop_Gifts::FocusOn(Pack_Button& cell) {
+    if (!cell.node.IsActive()) return;
     scrollView->MoveToPosition({0, -cell.node.LocalPosition().y - cellHeight, 0});
     cell.node.Get<Clips>()->Play("Focus");
 }
@@ -126,8 +131,15 @@ void Shop_Gifts::FocusOn(Pack_Button& cell) {
 void Shop_Gifts::OpenPopup(std::string_view path) {
     Popup* popup = LazyPopup<Popup>(path).In(BoardOf(node));
     if (!popup) return;
-    popup->animEventCallback = {*this, &Shop_Gifts::Refresh};
+    const auto offer = std::ranges::find(popups, path);
+    popup->animEventCallback = {*this, &Shop_Gifts::OnPopupClosed, int(offer - popups.begin())};
     popup->node.Show();
+}
+
+// What was left there waits in the list.
+void Shop_Gifts::OnPopupClosed(int offer) {
+    Refresh();
+    if (offer < NumberSpecials) FocusOn(*events.cells[size_t(offer)]);
 }
 
 // --- what is pressed

@@ -37,6 +37,7 @@ private:
     Routine CheckGoodDealButtonStates();
     void FocusOn(Pack_Button& cell);
     void OpenPopup(std::string_view path);
+    void OnPopupClosed(int offer);
     void OnPurchased(const Granted& granted);
     void OnPremium(bool isBought);
 
