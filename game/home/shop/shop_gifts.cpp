@@ -22,7 +22,10 @@ namespace orbitfall {
 constexpr int idVideos = 300, idBeginner = 102;
 static constexpr std::string_view videoPopups[] = {"Boards/Popup_Common/Popup_WatchVideos", "Boards/Popup_Common/Popup_WatchVideosNew"};
 
-static std::string ShortTime(TimeLeft left) { return MyLibrary::GetStringTimeSpan(left, -1); }
+static std::string ShortTime(TimeLeft left) {
+    const std::string text = MyLibrary::GetStringTimeSpan(left, -1);
+    return text.substr(text.starts_with(' '));  // without days
+}
 static std::string TimeLeftText(TimeLeft left) { return LanguageManager::GetText("txt_timeleft") + ": " + ShortTime(left); }
 
 void Shop_Gifts::Created() {
