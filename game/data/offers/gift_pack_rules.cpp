@@ -190,6 +190,7 @@ bool GiftPackRules::StepDay() {
     if (!isDailyReset) return false;
     isDailyReset = 0;
     VideoListRules::CountVideo = 0;  // else the new list would count as used up
+    timeWaitResetVideo = 0.f;
     for (int pack = 0; pack < NumberDaily; ++pack) {
         ResetDailyPack(pack);
         Store::Set(Key("DailyPackIndex", pack), pack);
