@@ -48,6 +48,7 @@ bool Board_Home::ShowOffer(std::string_view popup) {
 // The calendar opens once on each new day, though not on the first visit.
 bool Board_Home::OfferLogin() {
     if (CountVisitHome < 2 || !LoginRules::IsCanCollectLogin() || !std::exchange(LoginRules::IsNewDayLogIn, false)) return false;
+    HomeWay::isBackFromEndgame = false;  // no pack comes beside it
     OnPressedButtonLogIn();
     return true;
 }
