@@ -9,6 +9,7 @@
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/grant.h"
+#include "game/data/offers/gift_pack_rules.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/price.h"
 #include "game/data/ships/droid_data_balance.h"
@@ -103,6 +104,11 @@ TEST_F(RulesTest, ShipsAndDronesAreBoughtAndGrow) {
         {ShipId::Dirk, {Way::Money}}, {ShipId::Manta, {Way::Money}}, {ShipId::Rime, {}}, {DroneId::Orbit, {Way::Gems, Way::Stars}},
         {DroneId::Broom, {Way::Money}}, {DroneId::Bloom, {Way::Gems}}};
     for (const auto& offer : offers) EXPECT_EQ(Units::GetWays(offer.id), offer.ways) << offer.id;
+    Store::Set("Unlock_BattlePass2", 1);
+    EXPECT_EQ(Units::GetWays(ShipId::Rime), Ways{Way::PointsPass});
+    EXPECT_EQ(Units::GetWays(ShipId::Gaff), Ways{Way::Gems});
+    GiftPackRules::ActiveSpecPack(GiftPackRules::Beginner);
+    EXPECT_EQ(Units::GetWays(ShipId::Gaff), Ways{Way::BeginnerPack});
 
     GameDatas::Gems = 1050;
     EXPECT_TRUE(Units::Buy(ShipId::Picket));

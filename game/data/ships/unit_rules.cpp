@@ -7,6 +7,7 @@
 
 #include "game/data/daily/quest_rules.h"
 #include "game/data/game_datas.h"
+#include "game/data/offers/gift_pack_rules.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/price.h"
 #include "game/data/ships/drone_get_datas.h"
@@ -14,6 +15,7 @@
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/ships/ship_trial.h"
+#include "game/data/stages/map_rules.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 
@@ -144,7 +146,9 @@ std::vector<UnitRules::Way> UnitRules::GetWays(int id) {
         return rank < UnitProgress::MAX_RANK_INDEX ? std::vector{Rank} : std::vector<Way>();
     }
     if (!IsActived(id)) return {};
+    if (id == GiftPackRules::shipOfBeginner && GiftPackRules::IsSpecOnSale(GiftPackRules::Beginner)) return {BeginnerPack};
     std::vector<Way> ways;
+    if (id == ShipOfPointsPass && MapRules::IsBattlePassProUnlocked()) ways.push_back(PointsPass);
     if (MoneyToOwn(id) > 0) ways.push_back(Money);
     if (GemsToOwn(id) > 0) ways.push_back(Gems);
     if (StarsToOwn(id) > 0 && TimeOfStars(id) > 0) ways.push_back(Stars);

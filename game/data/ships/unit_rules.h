@@ -36,7 +36,7 @@ public:
     static double TimeOfStars(int id);                   // seconds in which they still suffice
 
     // What the board offers for it, the most useful last: at most two.
-    enum class Way { LevelForCoins, LevelForGems, Rank, Gems, Money, Stars };
+    enum class Way { LevelForCoins, LevelForGems, Rank, Gems, Money, Stars, PointsPass, BeginnerPack };
     static std::vector<Way> GetWays(int id);
 
     // --- deeds, each saved at once; false: nothing has changed

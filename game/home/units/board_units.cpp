@@ -264,6 +264,16 @@ static Shop_Pack PriceOfWay(int id, UnitRules::Way way) {
     }
 }
 
+// Of those that have no price of their own; empty: it has one.
+static std::string_view NameOfWay(UnitRules::Way way) {
+    switch (way) {
+        case UnitRules::Way::Rank: return "txt_evolution";
+        case UnitRules::Way::PointsPass: return "txt_pointspass";
+        case UnitRules::Way::BeginnerPack: return "txt_packname_spec2";
+        default: return {};
+    }
+}
+
 void Board_Units::ShowFoot() {
     const std::vector<Way> ways = GetWays(chosen);
     for (FootPrice& price : foot) price.tag->node.Hide();
@@ -283,8 +293,8 @@ void Board_Units::ShowFoot() {
                                 : Format("{0}\n<sprite=3> {1}/{2}", unlock, GameDatas::StarCount, stars));
             textTimeStars->node.Parent()->Show();
             CountDown(*textTimeStars, [id = chosen] { return TimeLeft(TimeOfStars(id)); }, {*this, &Board_Units::Refresh});
-        } else if (ways[i] == Way::Rank) {
-            price.tag->SetPrice({}, UpperCase(LanguageManager::GetText("txt_evolution")));
+        } else if (const std::string_view name = NameOfWay(ways[i]); !name.empty()) {
+            price.tag->SetPrice({}, UpperCase(LanguageManager::GetText(name)));
         } else {
             const Shop_Pack cost = PriceOfWay(chosen, ways[i]);
             std::string gets = isLevel ? "+1 lvl" : unlock;
@@ -308,6 +318,11 @@ void Board_Units::Follow(Way way) {
             model->Get<Clips>()->Play("Grow");
             return Refresh();
         case Way::Rank: return OnPressedButtonOpenCraftPopup();
+        case Way::PointsPass:
+            PassWay::backBoard = BoardID::BoardPlayers;
+            PassWay::currentTab = 0;
+            return Post<EventID::OpenBoard>({BoardID::BoardBattlePass2, LoadBoardMode::Single});
+        case Way::BeginnerPack: return OpenBeginnerPack();
         case Way::Gems: return Buy(chosen) ? ShowNew() : void();
         case Way::Money:
             return IAP_Manager::Buy(node, {.pack = {.VipPoint = points}, .deed = areDrones ? "Drone" : "Ship", .id = chosen},
@@ -318,6 +333,13 @@ void Board_Units::Follow(Way way) {
                                                GameDatas::StarCount, StarsToOwn(chosen));
             popupNotice->SetPopup(LanguageManager::GetText("txt_notenoughstars"), missing, {*this, &Board_Units::GoToMap});
     }
+}
+
+void Board_Units::OpenBeginnerPack() {
+    Popup* pack = beginnerPack.In(node);
+    if (!pack) return;
+    pack->animEventCallback = {*this, [this] { Select(chosen); }};
+    pack->node.Show();
 }
 
 void Board_Units::GoToMap() {

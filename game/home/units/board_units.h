@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/data/grant.h"
+#include "game/data/offers/gift_pack_rules.h"
 #include "game/data/ships/unit_rules.h"
 #include "game/framework/base/board.h"
 #include "game/home/hangar/device_parts.h"
@@ -112,6 +113,8 @@ private:
     void ShowNew(const Call<>& onClose = {});
     void EndLoans();
     void Follow(Way way);
+    void OpenBeginnerPack();
+    LazyPopup<Popup> beginnerPack{GiftPackRules::popups[GiftPackRules::Beginner]};
     std::vector<int> order;
     int chosen = 0, abilityShown = 0;
 };
