@@ -299,6 +299,13 @@ TEST_F(RulesTest, APurchaseIsPaidOnce) {
     EXPECT_EQ(GameDatas::Gems, gems + 500);
     EXPECT_EQ(GameDatas::VipPoints, 30);
     EXPECT_TRUE(Player_Saved_Datas::IsPlayerUnlocked(10004) && Purchases::IsPaidUser() && Purchases::Waiting().empty());
+    for (const char* deed : {"ShipRank", "TrialShip"}) {
+        const int late = Purchases::Begin({.deed = deed, .id = 10004, .value = 3});
+        Player_Saved_Datas::SetPlayerRank(10004, 5);
+        Player_Saved_Datas::SetPlayerLevel(10004, 200);
+        Purchases::Answer(late, true);
+        EXPECT_TRUE(Player_Saved_Datas::GetPlayerRank(10004) == 5 && Player_Saved_Datas::GetPlayerLevel(10004) == 200) << deed;
+    }
     for (const char* damaged : {"", "x", "3 NoSuchDeed 0 0", "3 - 0 0 1 -5", "3 - 0 0 99 1"}) {
         const int number = Purchases::Begin(ship);
         Store::Set("PURCHASE_" + std::to_string(number), damaged);

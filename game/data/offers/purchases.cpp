@@ -38,7 +38,9 @@ static constexpr struct {
     {"GiftPack", [](const Purchase& gift) { GiftPackRules::Bought(gift.id); }},
     {"GemPack", [](const Purchase& gems) { GemShopRules::CountPurchase(gems.value); }},
     {"Ship", [](const Purchase& ship) { Player_Saved_Datas::SetPlayerUnlocked(ship.id, PurchaseType::IAP); }},
-    {"ShipRank", [](const Purchase& ship) { Player_Saved_Datas::SetPlayerRank(ship.id, ship.value); }},
+    {"ShipRank", [](const Purchase& ship) {
+         Player_Saved_Datas::SetPlayerRank(ship.id, std::max(ship.value, Player_Saved_Datas::GetPlayerRank(ship.id)));
+     }},
     {"TechLab", [](const Purchase&) { LabRules::UpgradeFully(); }},
     {"PremiumWeek", [](const Purchase&) { PremiumRules::BoughtWeek(); }},
     {"PremiumForever", [](const Purchase&) { PremiumRules::Extend(0); }},

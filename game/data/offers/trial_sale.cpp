@@ -20,8 +20,9 @@ Purchase TrialSale::PurchaseOf(int ship, int rank) { return {.product = ProductO
 void TrialSale::Keep(const Purchase& ship) {
     Player_Saved_Datas::SetPlayerUnlocked(ship.id, PurchaseType::IAP);
     CheckTrial::EndBought(ship.id);  // or its rank would be that of a new loan
-    Player_Saved_Datas::SetPlayerRank(ship.id, ship.value);
-    Player_Saved_Datas::SetPlayerLevel(ship.id, Player_Saved_Datas::MaxLevelPerRanks[size_t(ship.value)]);
+    const int level = Player_Saved_Datas::MaxLevelPerRanks[size_t(ship.value)];
+    Player_Saved_Datas::SetPlayerRank(ship.id, std::max(ship.value, Player_Saved_Datas::GetPlayerRank(ship.id)));
+    Player_Saved_Datas::SetPlayerLevel(ship.id, std::max(level, Player_Saved_Datas::GetPlayerLevel(ship.id)));
 }
 
 }  // namespace orbitfall
