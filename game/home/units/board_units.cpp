@@ -77,6 +77,7 @@ void Popup_DroneCraft::SetPopup(int unit) {
     textToCraft->look.tint = isEnough ? Colour(0x6ff0b0u) : Colour(0xff8b7au);
     btnCraft->onMissing = {*this, &Popup_DroneCraft::OnMissing};
     btnCraft->SetPrice({.Gems = UnitRules::PriceOfRank(id).Gems}, LanguageManager::GetText("txt_evolution"));
+    SetGrey(btnCraft->node, !isEnough);
 
     parentCraftNow->Show(isOffered);
     parentCraftNow->Parent()->SetLocalPosition(Vec2{0, isOffered ? 1.4f : 0});
