@@ -45,6 +45,11 @@ static std::string TextOfRank(int id, int rank) {
 
 // --- the next rank
 
+void Popup_DroneCraft::Created() { Listen<EventID::NewDay>(*this, &Popup_DroneCraft::Renew); }
+void Popup_DroneCraft::Renew() {
+    if (node.IsActive()) SetPopup(id);
+}
+
 bool Popup_DroneCraft::HasOffer(int id, int rank) {
     return !ShipTrial::IsDrone(id) && rank < UnitProgress::MAX_RANK_INDEX && id == Player_Saved_Datas::IndexPlayerOffer
         && rank == Player_Saved_Datas::IndexPlayerRankOffer;
@@ -86,7 +91,7 @@ void Popup_DroneCraft::SetPopup(int unit) {
         const int cost = VipPrices::GetPlayerVipPoint(index, next) / VipPrices::multipleVipPoint;
         btnCraftNow->SetMoney(IAP_Manager::TextOfCost(cost), {}, Format("${0}", VipPrices::GetCostBeforeOffer(index, next)));
         textVipPoint->SetText(Format("+{0} {1}", VipPrices::GetPlayerVipPoint(index, next), LanguageManager::GetText("txt_vippoint")));
-        CountDown(*textTimeOffer, &MyLibrary::GetDailyTimeSpanToReset, {*this, &Popup_DroneCraft::Renew});
+        CountDown(*textTimeOffer, &MyLibrary::GetDailyTimeSpanToReset);
     }
     node.Show();
 }
@@ -135,6 +140,7 @@ void Board_Units::Created() {
     popupCraft->onCraft = {*this, &Board_Units::OnPaid};
     popupSlots->onChosen = {*this, &Board_Units::OnSlotSelected};
     Listen<EventID::GRUpdate>(*this, &Board_Units::Refresh);
+    Listen<EventID::NewDay>(*this, &Board_Units::Refresh);
 }
 
 void Board_Units::Shown() {

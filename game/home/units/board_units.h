@@ -32,6 +32,7 @@ public:
     Call<const Granted&> onCraft;
     int id = 0;
 
+    void Created() override;
     static bool HasOffer(int id, int rank);
     void SetPopup(int unit);
     void OnPressedButtonCraft();
@@ -41,7 +42,7 @@ public:
 private:
     bool LacksCards() const;
     void OnMissing(int kind);
-    void Renew() { SetPopup(id); }       // the day's offer has changed
+    void Renew();                        // the day's offer has changed
 };
 
 // Who flies where.
