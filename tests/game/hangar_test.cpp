@@ -6,6 +6,7 @@
 #include "game/data/game_datas.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/player_get_datas.h"
+#include "game/data/ships/player_saved_datas.h"
 #include "game/data/ships/ship_trial.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/language_manager.h"
@@ -123,6 +124,28 @@ TEST_F(HangarTest, NothingStopsDevicesOnTheirWayIntoTheCore) {
     Press({"btn_exit"});
     for (const Own<DeviceCell>& cell : board.listCellFusions) EXPECT_EQ(cell->cell->frame->picture->name, "ui_slot_none");
     EXPECT_EQ(Device_Saved_Data::GetAllDevices().size(), 1u);
+}
+
+TEST_F(HangarTest, WhatRunsOutOnAnOpenBoardIsOver) {
+    Begin(Options());
+    for (const int slot : {0, 1}) ShipTrial::SetSaveSlotShip(slot, slot ? ShipId::Bastion : ShipId::Kestrel);
+    ShipTrial::SetTimeTrial({ShipId::Picket, 3, 60}, 900);
+    UnitRules::TakeAlong(0, ShipId::Bastion);
+    Press({"btn_ships"});
+    EXPECT_NE(Ask(*driver, "texts").dump().find("S 0:14:"), std::string::npos) << "the rank and the time of the loan";
+    Ask(*driver, "later 901");
+    Ask(*driver, "frames 60");
+    EXPECT_FALSE(UnitProgress::IsLent(ShipId::Picket));
+    EXPECT_EQ(Player_Saved_Datas::GetPlayerUsed(0), int(ShipId::Bastion)) << "the lent ship flew nowhere";
+
+    Player_Saved_Datas::IndexPlayerOffer = ShipId::Kestrel;
+    Player_Saved_Datas::IndexPlayerRankOffer = 2;
+    Choose<Board_Players>(ShipId::Kestrel);
+    Press({"btn_rank"});
+    EXPECT_TRUE(Find<Popup_DroneCraft>().parentCraftNow->IsShown());
+    Ask(*driver, "later 86400");
+    Ask(*driver, "frames 120");
+    EXPECT_FALSE(Find<Popup_DroneCraft>().parentCraftNow->IsShown());
 }
 
 // On the narrowest room that a screen has for them.

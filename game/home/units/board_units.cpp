@@ -174,24 +174,27 @@ void Board_Units::ShowCell(Node& cell, int index) {
     look.isLegendary = IsLegendary(id);
     if (isOwned) look.level = std::to_string(GetLevel(id));
     if (isForStars) look.note = Format("{0} <sprite=3>", stars);
-    const bool isLent = !isOwned && UnitProgress::IsLent(id);
+    const bool isLent = !isOwned && CanFly(id);
     if (isLent) look.note = "00:00:00";
     look.isNew = isForStars && GameDatas::StarCount >= stars;
     UnitCell& shown = *cell.GetBelow<UnitCell>();
     shown.Show(look);
-    if (isLent) CountDown(*shown.note, [id] { return TimeLeft(ShipTrial::GetTimeLeft(id)); }, {*this, &Board_Units::EndLoans});
-    else StopCountDown(*shown.note);
+    if (isLent) {
+        const auto tell = [rank = Player_Get_Datas::listRankStrings[size_t(GetRank(id))]](TimeLeft left) {
+            return Format("{0} {1}", rank, MyLibrary::GetStringTimeSpanNoChar(left));
+        };
+        CountDown(*shown.note, [id] { return TimeLeft(ShipTrial::GetTimeLeft(id)); }, {*this, &Board_Units::EndLoans}).format = tell;
+    } else {
+        StopCountDown(*shown.note);
+    }
     ShowTag(shown.node, Popup_DroneCraft::HasOffer(id, GetRank(id)) ? UpperCase(LanguageManager::GetText("txt_offer")) : std::string(),
             "red", {0.3f, 0.1f});
 }
 
-// Also of units that fly in no slot.
+// Of units that fly in no slot, which stay as they are; whoever checks the slots ends the others.
 void Board_Units::EndLoans() {
-    for (const int id : order) {
-        if (!ShipTrial::IsTrialExpried(id)) continue;
-        ShipTrial::ResetTrial(id);
-        for (const int slot : {0, 1}) ShipTrial::RestoreSlot(slot, areDrones);
-    }
+    for (const int id : order)
+        if (ShipTrial::IsTrialExpried(id) && SlotOf(id) < 0) ShipTrial::ResetTrial(id);
     Refresh();
 }
 
