@@ -19,6 +19,8 @@ void Board_Players::OpenBoard() {
 int Board_Players::ChooseFirst() {
     if (GameDatas::CanCollectPremiumGift()) {
         GameDatas::SetCanCollectPremiumGift(false);
+        slotDefault = -1;
+        isGiftNew = true;
         return ShipId::Picket;
     }
     if (std::exchange(IsLinkOffer, false) && Player_Saved_Datas::IndexPlayerOffer > 0) {
@@ -41,6 +43,7 @@ void Board_Players::ShowMore() {
         listCellDevices[slot]->Show(Device_Saved_Data::GetDevice(devices[slot]));
         ShowLock(listCellDevices[slot]->node, !isOwned);
     }
+    efxFocusButton.Show(isGiftNew && Unit() == ShipId::Picket && SlotOf(Unit()) < 0, *btnSwitch, {0, 0, -0.4});
 }
 
 void Board_Players::OnPressedButtonDeviceSlot(int slot) {

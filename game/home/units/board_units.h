@@ -134,6 +134,8 @@ private:
     int ChooseFirst() override;
     void ShowMore() override;
     void Try() override;
+    bool isGiftNew = false;              // the premium edition's ship was never taken along
+    Marker efxFocusButton{Marker::ButtonGlow};
 };
 
 class Board_Drones : public Board_Units, public DronesWay {
