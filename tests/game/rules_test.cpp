@@ -143,6 +143,8 @@ TEST_F(RulesTest, ShipsAndDronesAreBoughtAndGrow) {
     Units::TakeAlong(1, DroneId::Spike);
     EXPECT_EQ(Units::SlotOf(DroneId::Spike), 1);
     EXPECT_EQ(Drone_Saved_Datas::GetDroneUsed(0), 0);
+    Units::TakeAlong(0, ShipId::Rime);
+    EXPECT_EQ(Player_Saved_Datas::GetPlayerUsed(0), int(ShipId::Kestrel)) << "it is not the player's";
     Units::TakeAlong(0, ShipId::Bastion);
     EXPECT_EQ(Units::SlotOf(ShipId::Kestrel), 1) << "who was there swaps";
 }

@@ -199,6 +199,7 @@ int UnitRules::SlotOf(int id) {
 }
 
 void UnitRules::TakeAlong(int slot, int id) {
+    if (id != 0 && !CanFly(id)) return;  // its loan has ended meanwhile
     const bool isDrone = id == 0 || ShipTrial::IsDrone(id);
     const auto put = [&](int at, int who) { isDrone ? Drones::SetDroneUsed(at, who) : Ships::SetPlayerUsed(at, who); };
     const int before = ShipTrial::InSlot(slot, isDrone);
