@@ -100,7 +100,7 @@ void Menu_Bar::Late() { node.SetDepth(BoardManager::TopDepth() - 3); }
 
 void Menu_Bar::OnBoardOpened(BoardEvent opened) {
     if (!BoardManager::Exists(opened.id)) return;  // whatever is open stays
-    parentMenu->Show(HasMenu(opened.id));
+    if (opened.id != BoardID::BoardVip) parentMenu->Show(HasMenu(opened.id));  // it may lie over a shop whose way back stands there
     const MenuBoard* row = FindMenuBoard(opened.id);
     if (parentMenu->IsShown() && row && row->button >= 0) OnSelectButton(row->button);
 }
