@@ -186,6 +186,7 @@ void Board_Home::PlaceTutorialMarker() {
 void Board_Home::Leave(BoardID board) {
     if (isQuiting) return;
     isQuiting = BoardManager::Exists(board);
+    LabWay::backBoard = UnitsWay::backBoard = DevicesWay::backBoard = BoardID::BoardHome;
     Post<EventID::OpenBoard>({board, LoadBoardMode::Single});
 }
 
@@ -211,11 +212,6 @@ void Board_Home::OnPressedButtonPvP() {
 void Board_Home::OnPressedButtonPlayerSlot(int slotIndex) {
     ShipsWay::slotDefault = slotIndex;
     Leave(BoardID::BoardPlayers);
-}
-
-void Board_Home::OnPressedButtonDevices() {
-    DevicesWay::backBoard = BoardID::BoardHome;
-    Leave(BoardID::BoardDevices);
 }
 
 void Board_Home::OnPressedButtonDroneSlot(int slotIndex) {

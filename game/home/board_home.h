@@ -58,7 +58,7 @@ public:
     void OnPressedButtonDroneSlot(int slotIndex);
     void OnPressedButtonPlayerOffer();
     void OnPressedButtonUpgradeTechLab() { Leave(BoardID::BoardUpgrades); }
-    void OnPressedButtonDevices();
+    void OnPressedButtonDevices() { Leave(BoardID::BoardDevices); }
     void OnPressedButtonSettings() { Leave(BoardID::BoardSettings); }
     void OnPressedButtonProfile() { Leave(BoardID::BoardUserProfile); }
     void OnPressedButtonShopGifts();
