@@ -68,7 +68,7 @@ void Board_Items::OnDisplayStatInfo() {
     textComplete->look.tint = next == Next::Nothing ? Colour(0x92d62fu) : White;
     textComplete->SetText(next == Next::Nothing ? LanguageManager::GetText("txt_completed")
                           : next == Next::Order ? LanguageManager::GetText("txt_unlocklevelsinorder")
-                                                : Format("{0} {1}", LanguageManager::GetText("txt_unlockatvip"),
+                                                : Format("<sprite=icon_lock> {0} {1}", LanguageManager::GetText("txt_unlockatvip"),
                                                          MyLibrary::ToRoman(GetVipUnlock(currentTab, stat))));
     price->SetPrice({.WingCoins = GetCostUpgrade(item, stat, had)}, UpperCase(LanguageManager::GetText("txt_upgrade")));
 }
