@@ -150,7 +150,12 @@ void Board_Devices::OnPressedButtonSlotDevice(int slot) {
     const int device = Player_Device_Saved_Datas::GetPlayerDevices(Ship())[size_t(slot)];
     const auto listed = std::ranges::find(devices, device, &gear::Device::instanceId);
     if (device == -1 && Chosen() && wearers.ShipOf(chosen) == -1) return PutInto(slot);
-    if (listed == devices.end()) return;
+    if (device == -1) return;
+    if (listed == devices.end()) {  // the filter leaves it out
+        filter->Choose(0);
+        chosen = device;
+        return RefreshListDevices(true);
+    }
     Select(device);
     list->MoveTo(int(listed - devices.begin()), true);
 }
