@@ -73,7 +73,7 @@ void AbilityPanel::SetStat(int newStat) {
         }
     textCount->SetText(Format("{0}/10", learnt));
     ShowDot(*btnUnfold, LabRules::HasNewAbility(stat));
-    OnSelectTechStatAbility(std::max(learnt - 1, 0));
+    if (!list->IsShown()) OnSelectTechStatAbility(std::max(learnt - 1, 0));  // not while the player reads
 }
 
 void AbilityPanel::OnSelectTechStatAbility(int ability) {
@@ -139,6 +139,7 @@ Routine Board_TechLab::PointBack() {
 }
 
 void Board_TechLab::OnPressedButtonBack() {
+    if (abilities->list->IsActive()) return abilities->OnPressedButtonTip();
     Post<EventID::OpenBoard>({std::exchange(backBoard, BoardID::BoardHome), LoadBoardMode::Single});
 }
 
