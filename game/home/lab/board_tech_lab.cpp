@@ -148,13 +148,15 @@ void Board_TechLab::OnTab(int tabIndex) {
     isOpenTabTalent |= isTalents;
     abilities->node.Show(!isTalents);
     abilities->list->Hide();
+    crtStat = -1;
     OnSelectTechStat(isTalents ? LabRules::currentTalent : LabRules::currentBasic);
 }
 
 void Board_TechLab::OnSelectTechStat(int stat) {
     const bool isTalent = stat >= Tech_Talent::startIndex;
-    crtStat = std::clamp(stat, isTalent ? Tech_Talent::startIndex : 0, isTalent ? Tech_Datas::NumberTechStats() - 1
-                         : LabRules::NumberBasics - 1);
+    const int chosen = std::clamp(stat, isTalent ? Tech_Talent::startIndex : 0, isTalent ? Tech_Datas::NumberTechStats() - 1
+                                  : LabRules::NumberBasics - 1);
+    if (std::exchange(crtStat, chosen) == chosen) return;
     (isTalent ? LabRules::currentTalent : LabRules::currentBasic) = crtStat;
     for (const Ref<Stat_Upgrade>& row : allStatUpgrade) row->Show(row->statIndex == crtStat);
     ShowStat();
