@@ -250,6 +250,7 @@ void Board_TechLab::ShowLesson() {
         DataTutorials::SetIndexTutorial(4);
         return efxFocusButton.PutOn(*btnBack);
     }
+    if (tabs->current != 0) tabs->OpenTabIndex(0);
     OnSelectTechStat(0);
     efxFocusButton.PutOn(*allStatUpgrade[0]->btnUpgrade);
 }
