@@ -187,6 +187,7 @@ void Board_Home::Leave(BoardID board) {
     if (isQuiting) return;
     isQuiting = BoardManager::Exists(board);
     LabWay::backBoard = UnitsWay::backBoard = DevicesWay::backBoard = BoardID::BoardHome;
+    LabWay::tab = 0;
     Post<EventID::OpenBoard>({board, LoadBoardMode::Single});
 }
 

@@ -38,6 +38,7 @@ void EnergyShopWay::Open() {
 }
 
 void LabWay::Open() {
+    tab = 0;
     backBoard = BoardManager::currentBoard;
     Post<EventID::OpenBoard>({BoardID::BoardUpgrades, LoadBoardMode::Single});
 }

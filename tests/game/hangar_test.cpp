@@ -201,8 +201,11 @@ TEST_F(HangarTest, WhatAPlayerBuildsFliesAndStays) {
     EXPECT_EQ(Ask(*driver, "state")["board"], "BoardPlayers");
     Press({"btn_back"});
 
-    Press({"btn_tech", "btn_stat_0", "btn_upgrade_0", "btn_tab_1", "btn_upgrade_6", "btn_back", "btn_devices", "btn_equip", "equip_0",
-           "btn_fusion"});
+    Press({"btn_tech", "btn_abilities"});
+    Ask(*driver, "back");  // only folds them
+    Press({"btn_stat_0", "btn_upgrade_0", "btn_tab_1", "btn_add_coins", "btn_vip", "btn_exit", "btn_back"});
+    Press({"btn_upgrade_6", "btn_back", "btn_devices", "btn_equip", "equip_0"});
+    Press({"btn_filter", "btn_filter_1", "slot_0", "btn_unequip", "btn_equip", "equip_0", "btn_fusion"});
     for (const int device : {1, 2, 3, 4}) Tap(*Find<Board_BlackBox>().list, device);
     Press({"btn_fuse"});
     Ask(*driver, "frames 60");

@@ -126,7 +126,7 @@ void Board_TechLab::Created() {
 
 void Board_TechLab::Shown() {
     ShowHomeUnit(*ship, Player_Saved_Datas::GetPlayerUsed(0));
-    tabs->OpenTabIndex(std::exchange(tab, 0));
+    tabs->OpenTabIndex(tab);
     efxFocusButton.Hide();
     ShowLesson();
     if (Stage_Datas::StageTarget() == 4 && backBoard == BoardID::BoardStage) Start(PointBack());
@@ -140,11 +140,13 @@ Routine Board_TechLab::PointBack() {
 
 void Board_TechLab::OnPressedButtonBack() {
     if (abilities->list->IsActive()) return abilities->OnPressedButtonTip();
+    tab = 0;
     Post<EventID::OpenBoard>({std::exchange(backBoard, BoardID::BoardHome), LoadBoardMode::Single});
 }
 
 void Board_TechLab::OnTab(int tabIndex) {
     const bool isTalents = tabIndex == 1;
+    tab = tabIndex;  // the way back from the shop leads there
     isOpenTabTalent |= isTalents;
     abilities->node.Show(!isTalents);
     abilities->list->Hide();
