@@ -21,11 +21,13 @@ int FightBossWay::IndexBoss() { return indexBoss < 0 ? FightBossRules::LastUnloc
 void ShopWay::Open(ShopTab newTab) {
     const BoardID here = BoardManager::currentBoard;
     if (here == BoardID::BoardShopBig) return OpenTabStatic(newTab);
-    const bool isBelow = BoardManager::IsOpenBoard(BoardID::BoardShopBig);  // it still knows where the player came from
-    if (!isBelow) backBoard = here == BoardID::BoardShopEnergy ? EnergyShopWay::backBoard : here;
+    if (BoardManager::IsOpenBoard(BoardID::BoardShopBig)) {  // below this one
+        Post<EventID::CloseBoard>(here);
+        return OpenTabStatic(newTab);
+    }
+    backBoard = here == BoardID::BoardShopEnergy ? EnergyShopWay::backBoard : here;
     tab = newTab;
     Post<EventID::OpenBoard>({BoardID::BoardShopBig, LoadBoardMode::Single});
-    if (isBelow) OpenTabStatic(newTab);
 }
 
 bool ShopWay::HasMenu() {
