@@ -78,8 +78,6 @@ static bool HasMenu(BoardID board) {
             return LoginWay::defaultTab != LoginWay::TimeRewards;
         case BoardID::BoardShopBig:
             return ShopWay::HasMenu();
-        case BoardID::BoardShopEnergy:
-            return FindMenuBoard(EnergyShopWay::backBoard);
         default:
             return FindMenuBoard(board);
     }
@@ -87,7 +85,6 @@ static bool HasMenu(BoardID board) {
 
 void Menu_Bar::Created() {
     Listen<EventID::OpenBoard>(*this, &Menu_Bar::OnBoardOpened);
-    Listen<EventID::CloseBoard>(*this, &Menu_Bar::OnBoardClosed);
 }
 
 void Menu_Bar::Shown() {
@@ -100,17 +97,10 @@ void Menu_Bar::Late() { node.SetDepth(BoardManager::TopDepth() - 3); }
 
 void Menu_Bar::OnBoardOpened(BoardEvent opened) {
     if (!BoardManager::Exists(opened.id)) return;  // whatever is open stays
-    if (opened.id != BoardID::BoardVip) parentMenu->Show(HasMenu(opened.id));  // it may lie over a shop whose way back stands there
+    if (opened.id != BoardID::BoardVip && opened.id != BoardID::BoardShopEnergy)  // they lie over others, whose way back may stand there
+        parentMenu->Show(HasMenu(opened.id));
     const MenuBoard* row = FindMenuBoard(opened.id);
     if (parentMenu->IsShown() && row && row->button >= 0) OnSelectButton(row->button);
-}
-
-void Menu_Bar::OnBoardClosed(BoardID closed) {
-    if (closed != BoardID::BoardShopEnergy) return;
-    bool isShown = false;
-    for (const MenuBoard& row : menuBoards)
-        if (BoardManager::IsOpenBoard(row.board)) isShown = row.board != BoardID::BoardLogIn || HasMenu(row.board);
-    parentMenu->Show(isShown);
 }
 
 void Menu_Bar::OnSelectButton(int indexChoose) {

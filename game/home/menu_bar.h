@@ -50,7 +50,6 @@ public:
 
 private:
     void OnBoardOpened(BoardEvent opened);
-    void OnBoardClosed(BoardID closed);
     void OnSelectButton(int indexChoose);
     Routine RefreshDots();
 };
