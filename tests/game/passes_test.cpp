@@ -73,6 +73,7 @@ TEST_F(PassesTest, OnePressTakesWhatIsDueOnce) {
     killPass.UnlockVip();
     EXPECT_EQ(killPass.StateOf(0, true), PassRules::State::Ready);
     GameDatas::VipPoints = 55;
+    EXPECT_EQ(killPass.StateOf(1, false), PassRules::State::Ready) << "its bonus needs no video now";
     EXPECT_FALSE(killPass.Collect().items.empty()) << "the VIP track, and the bonuses that need no video now";
     EXPECT_FALSE(killPass.HasReward());
 }

@@ -43,7 +43,8 @@ void PassRules::UnlockVip() const { Store::Set(keys.vipUnlocked, 1); }
 PassRules::State PassRules::StateOf(int level, bool isVip) const {
     if (level > Level()) return State::Locked;
     if (isVip) return !IsVipUnlocked() ? State::Locked : IsTaken(keys.vip, level) ? State::Taken : State::Ready;
-    return !IsTaken(keys.free, level) ? State::Ready : !IsTaken(keys.video, level) ? State::Bonus : State::Taken;
+    if (!IsTaken(keys.free, level)) return State::Ready;
+    return IsTaken(keys.video, level) ? State::Taken : NeedsNoVideo() ? State::Ready : State::Bonus;
 }
 
 bool PassRules::HasReward() const {
