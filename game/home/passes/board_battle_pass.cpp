@@ -18,6 +18,7 @@ namespace orbitfall {
 void Board_BattlePass::Created() {
     Listen<EventID::UpdatePremium>(*this, &Board_BattlePass::Refresh);
     CountSeason(*textTimeReset, killPass, {*this, &Board_BattlePass::CheckSeason});
+    tracks->onCollected = {*this, &Board_BattlePass::Refresh};
     tracks->onLocked = {*this, &Board_BattlePass::OnPressedButtonOffer};
     offer = AddPassOffer(node, Popup_PassOffer::kills, {*this, &Board_BattlePass::Refresh});
 }

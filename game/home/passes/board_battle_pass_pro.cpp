@@ -78,6 +78,7 @@ void Board_BattlePassPro::Created() {
     Listen<EventID::UpdatePremium>(*this, &Board_BattlePassPro::Refresh);
     Listen<EventID::NewDay>(*this, &Board_BattlePassPro::Refresh);
     CountSeason(*textTimeReset, pointsPass, {*this, &Board_BattlePassPro::CheckSeason});
+    tracks->onCollected = {*this, &Board_BattlePassPro::Refresh};
     tracks->onLocked = {*this, &Board_BattlePassPro::OnPressedButtonOffer};
     tabs->onTabIndexOpen = {*this, &Board_BattlePassPro::OnTab};
     offer = AddPassOffer(node, Popup_PassOffer::points, {*this, &Board_BattlePassPro::Refresh});

@@ -117,7 +117,6 @@ void PassTracks::OnClickVip(int level) {
 // One press takes everything that is due.
 void PassTracks::CollectAll(int videoLevel) {
     const Granted granted = pass->Collect(videoLevel);
-    Refresh();
     onCollected();
     if (!granted.items.empty()) ShowRewards(node, granted);
 }

@@ -35,7 +35,7 @@ public:
     const PassRules* pass = nullptr;
     bool isUpwards = false;         // the first level stands below
     Own<ListFiller> levels;
-    Call<> onCollected, onLocked;   // onLocked: the VIP track is wanted, but closed
+    Call<> onCollected, onLocked;   // the board refreshes; the VIP track is wanted, but closed
 
     void Refresh();
     void GoToLevel(bool glides);    // that the player has reached
