@@ -1,6 +1,7 @@
 #include "game/home/map/map_events.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "engine/contact/shape.h"
 #include "engine/motion/glide.h"
@@ -45,8 +46,21 @@ static constexpr MapEvent mapEvents[] = {
      [] { return MapRules::IsUnlockedEventAbility() && AbilityEventRules::AbilityEventState == 1 && AbilityEventRules::GetTimeRemain().ticks > 0; },
      [] { return AbilityEventRules::GetTimeRemain().TotalSeconds(); }, [] { return false; }, "Boards/Popup_Common/Popup_AbilityEvent1"}};
 
+// Both passes can have ended since the last visit.
+static void PayEndedSeasons(Node& node) {
+    Granted left;
+    for (const PassRules* pass : {static_cast<const PassRules*>(&killPass), static_cast<const PassRules*>(&pointsPass)})
+        if (const std::optional<Granted> granted = pass->CheckSeason()) {
+            std::ranges::copy(granted->items, std::back_inserter(left.items));
+            left.vipLevel = std::max(left.vipLevel, granted->vipLevel);
+        }
+    if (!left.items.empty()) ShowRewards(node, left);
+}
+
 void MapEvents::Frame() {
-    if (Time::Real() >= nextLook) Refresh();
+    if (Time::Real() < nextLook) return;
+    PayEndedSeasons(node);
+    Refresh();
 }
 
 void MapEvents::Refresh() {
@@ -110,8 +124,7 @@ static void Stretch(Node& button, float left, float right, float height) {
 }
 
 void PassStrip::Refresh() {
-    for (const PassRules* pass : {static_cast<const PassRules*>(&killPass), static_cast<const PassRules*>(&pointsPass)})
-        if (const std::optional<Granted> granted = pass->CheckSeason()) ShowRewards(node, *granted);
+    PayEndedSeasons(node);
     const bool isOpen = killPass.IsUnlocked() && killPass.IsSeasonOpen() && BoardManager::Exists(BoardID::BoardBattlePass);
     node.Show(isOpen);
     Stretch(*next, isOpen ? left + width + 0.16f : left, right, 1.44f);
