@@ -37,6 +37,11 @@ void Popup_HolidayGift::OnPressedButtonOpenBox(int box) {
     AudioManager::PlayOneShot(AllClipName::Sfx_Transform1);
 }
 
+// Once a box is chosen, its gift is seen.
+void Popup_HolidayGift::OnPressedButtonExit() {
+    if (!isOpenning) PlayHide();
+}
+
 void Popup_HolidayGift::ShowGift() { ShowRewardsAndLoan(node, opened.granted, HolidayRules::loanSeconds, {*this, &Popup_HolidayGift::Close}); }
 
 static void BuildGiftBox(Node& panel, Popup_HolidayGift& popup, int number) {

@@ -14,6 +14,7 @@ public:
 
     void Shown() override;
     void OnPressedButtonOpenBox(int box);
+    void OnPressedButtonExit() override;
     void ShowGift();  // when the box stands open
 
 private:
