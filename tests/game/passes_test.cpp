@@ -96,6 +96,25 @@ TEST_F(PassesTest, ASeasonPaysWhatWasForgottenBeforeItGoes) {
     EXPECT_FALSE(killPass.CheckSeason()) << "nothing was won in this one";
 }
 
+TEST_F(PassesTest, AClockThatIsSetBackStopsNothing) {
+    EventPassRules::IsTold = 1;
+    Days(400);
+    killPass.ResetSeason();
+    ASSERT_TRUE(EventPassRules::IsOpen());
+    Days(-400);
+    killPass.CheckSeason();
+    EXPECT_LE(killPass.SecondsLeft(), killPass.timeToReset);
+    EXPECT_TRUE(EventPassRules::IsOpen());
+    EXPECT_LE(EventPassRules::SecondsLeft(), 14 * 86400);
+    Days(14);
+    EXPECT_FALSE(EventPassRules::IsOpen());
+    Days(-400);
+    EXPECT_TRUE(WinnerBenefitsRules::IsOpen());
+    Days(-400);
+    EXPECT_TRUE(WinnerBenefitsRules::IsOpen());
+    EXPECT_LE(WinnerBenefitsRules::SecondsLeft(), 7 * 86400);
+}
+
 TEST_F(PassesTest, TheShipComesOnceAndThenSomethingElse) {
     EXPECT_EQ(pointsPass.TakePrize(), PointsPass::Prize::Waiting);
     pointsPass.AddPoints(20'400);

@@ -43,13 +43,16 @@ void WinnerBenefitsRules::Begin(int days) {
 // Its end lets the next comet come.
 bool WinnerBenefitsRules::IsOpen() {
     if (!EventPassRules::IsTold) return false;
+    constexpr double day = 86400;
     if (isStarted) {
+        if (SecondsTo(keyStart) > day) Begin(daysOpen);  // the clock was set back
         if (SecondsLeft() > 0) return true;
         isStarted = 0;
         toOpen = std::string("OFF");
         return EventPassRules::SetTimeOpen(), false;
     }
-    const bool isDue = isWaiting ? SecondsTo(keyCheck) <= 0 : toOpen.Get() != "OFF" && SecondsTo(toOpen.key) <= 0;
+    const double wait = SecondsTo(keyCheck);
+    const bool isDue = isWaiting ? wait <= 0 || wait > (daysBefore + 1) * day : toOpen.Get() != "OFF" && SecondsTo(toOpen.key) <= 0;
     if (!isDue || Stage_Datas::StageTarget() < EventPassRules::mapUnlock) return false;
     return Begin(daysOpen), true;
 }

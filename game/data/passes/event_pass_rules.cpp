@@ -43,13 +43,16 @@ void EventPassRules::End() {
     WinnerBenefitsRules::SetTimeOpen();
 }
 
+// Whatever lies further ahead than it can was saved before the clock was set back.
 bool EventPassRules::IsOpen() {
+    constexpr double day = 86400;
     if (isStarted) {
-        if (!MyLibrary::IsSaved(KeyStart) || !MyLibrary::IsSaved(KeyEnd)) Begin();
+        if (!MyLibrary::IsSaved(KeyStart) || !MyLibrary::IsSaved(KeyEnd) || SecondsTo(KeyStart) > day) Begin();
         if (SecondsLeft() > 0) return true;
         return End(), false;
     }
-    if (toOpen.Get() == "OFF" || Stage_Datas::StageTarget() < mapUnlock || SecondsTo(toOpen.key) > 0) return false;
+    const double wait = SecondsTo(toOpen.key);
+    if (toOpen.Get() == "OFF" || Stage_Datas::StageTarget() < mapUnlock || (wait > 0 && wait < day)) return false;
     return Begin(), true;
 }
 

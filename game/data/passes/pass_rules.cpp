@@ -87,6 +87,8 @@ std::optional<Granted> PassRules::CheckSeason() const {
         Store::Set(keys.firstUnlock, 1);
         ResetSeason();
     }
+    const char* since = IsSeasonOpen() ? keys.start : keys.restStart;
+    if (MyLibrary::GetTotalSecondsTravelTime(since) < 0) MyLibrary::UpdateSystemTimeSaved(since);  // the clock was set back
     if (SecondsLeft() > 0) return {};
     if (!IsSeasonOpen()) return ResetSeason(), std::nullopt;
     const Shop_Pack due = TakeDue(-1);
