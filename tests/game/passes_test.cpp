@@ -80,6 +80,7 @@ TEST_F(PassesTest, OnePressTakesWhatIsDueOnce) {
 
 TEST_F(PassesTest, ASeasonPaysWhatWasForgottenBeforeItGoes) {
     killPass.AddKills(200);
+    killPass.UnlockVip();
     Days(13.9);
     EXPECT_FALSE(killPass.CheckSeason());
     Days(0.2);
@@ -88,9 +89,12 @@ TEST_F(PassesTest, ASeasonPaysWhatWasForgottenBeforeItGoes) {
     EXPECT_FALSE(left->items.empty());
     EXPECT_FALSE(killPass.IsSeasonOpen());
     EXPECT_FALSE(killPass.CheckSeason());
+    EXPECT_FALSE(killPass.IsVipUnlocked());
+    killPass.UnlockVip();
     Days(1.5);
     killPass.CheckSeason();
     EXPECT_TRUE(killPass.IsSeasonOpen());
+    EXPECT_TRUE(killPass.IsVipUnlocked()) << "paid for in the pause";
     EXPECT_EQ(killPass.Progress(), 0);
     Days(15);
     EXPECT_FALSE(killPass.CheckSeason()) << "nothing was won in this one";

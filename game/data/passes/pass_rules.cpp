@@ -94,6 +94,7 @@ std::optional<Granted> PassRules::CheckSeason() const {
     const Shop_Pack due = TakeDue(-1);
     Store::Set(keys.isOpen, 0);
     Store::Set(keys.isResting, 1);
+    Store::Set(keys.vipUnlocked, 0);  // what is bought from now on counts for the next one
     MyLibrary::UpdateSystemTimeSaved(keys.restStart);
     if (Shop_Pack::GetListIndexRewards(due).empty()) return {};
     return Grant(due);
@@ -103,7 +104,6 @@ void PassRules::ResetSeason() const {
     Store::Set(keys.isOpen, 1);
     Store::Set(keys.isResting, 0);
     MyLibrary::UpdateSystemTimeSaved(keys.start);
-    Store::Set(keys.vipUnlocked, 0);
     for (int level = 0; level < levels; ++level)
         for (const char* track : {keys.free, keys.video, keys.vip}) Store::Delete(Key(track, level));
     SetSeenLevel(-1);

@@ -48,7 +48,7 @@ void Board_BattlePass::Refresh() {
     process->text->SetText(Format("{0}/{1}", Resource_Bar::GetLongNumber(std::min(kills, upper)), Resource_Bar::GetLongNumber(upper)));
     textKills->SetText(level == last ? LanguageManager::GetText("txt_battlepass_maxlvreached")
                                      : Format(LanguageManager::GetText("txt_battlepass_killmore"), upper - kills));
-    btnBuyBattlePass->Show(!killPass.IsVipUnlocked());
+    btnBuyBattlePass->Show(killPass.IsSeasonOpen() && !killPass.IsVipUnlocked());
     btnGetFreePremium->Show(killPass.HasMembership());
     tracks->Refresh();
 }

@@ -111,7 +111,7 @@ void Board_BattlePassPro::Refresh() {
     process->SetAmount(level >= last ? 1 : float(points - lower) / float(upper - lower));
     process->text->SetText(level >= last ? LanguageManager::GetText("txt_battlepass_maxlvreached")
                                          : Format("{0}/{1}", points - lower, upper - lower));
-    btnBuyBattlePass->Show(!pointsPass.IsVipUnlocked());
+    btnBuyBattlePass->Show(pointsPass.IsSeasonOpen() && !pointsPass.IsVipUnlocked());
     parentShipPack->Find("promise")->Show(pointsPass.PrizeState() == PointsPass::Prize::Waiting);
     tracks->Refresh();
     missionRows->SetCount(int(MissionLines().size()));
