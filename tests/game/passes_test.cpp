@@ -100,6 +100,15 @@ TEST_F(PassesTest, ASeasonPaysWhatWasForgottenBeforeItGoes) {
     EXPECT_FALSE(killPass.CheckSeason()) << "nothing was won in this one";
 }
 
+TEST_F(PassesTest, TheLastLevelsMembershipIsNotForgotten) {
+    killPass.AddKills(35'000);
+    Days(15);
+    const std::optional<Granted> left = killPass.CheckSeason();
+    ASSERT_TRUE(left);
+    EXPECT_EQ(AmountOf(*left, Reward::Premium), KillPass::premiumDays);
+    EXPECT_FALSE(killPass.HasMembership());
+}
+
 TEST_F(PassesTest, AClockThatIsSetBackStopsNothing) {
     EventPassRules::IsTold = 1;
     Days(400);

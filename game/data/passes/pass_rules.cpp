@@ -91,7 +91,8 @@ std::optional<Granted> PassRules::CheckSeason() const {
     if (MyLibrary::GetTotalSecondsTravelTime(since) < 0) MyLibrary::UpdateSystemTimeSaved(since);  // the clock was set back
     if (SecondsLeft() > 0) return {};
     if (!IsSeasonOpen()) return ResetSeason(), std::nullopt;
-    const Shop_Pack due = TakeDue(-1);
+    Shop_Pack due = TakeDue(-1);
+    Shop_Pack::AddPacks(due, TakeLast());
     Store::Set(keys.isOpen, 0);
     Store::Set(keys.isResting, 1);
     Store::Set(keys.vipUnlocked, 0);  // what is bought from now on counts for the next one
@@ -126,10 +127,15 @@ int KillPass::Needed(int level) const {
 
 bool KillPass::HasMembership() const { return hadMembership == 0 && Level() == levels - 1; }
 
-std::optional<Granted> KillPass::TakeMembership() const {
+Shop_Pack KillPass::TakeLast() const {
     if (!HasMembership()) return {};
     hadMembership = 1;
-    return Grant({.Premium = premiumDays});
+    return {.Premium = premiumDays};
+}
+
+std::optional<Granted> KillPass::TakeMembership() const {
+    if (!HasMembership()) return {};
+    return Grant(TakeLast());
 }
 
 // --- the points pass

@@ -52,6 +52,7 @@ protected:
         : levels(levels), timeToReset(timeToReset), keys(keys), steps(steps) {}
     ~PassRules() = default;
     virtual void Clear() const = 0;            // the progress
+    virtual Shop_Pack TakeLast() const { return {}; }  // what the last level brings beside its rewards, once for good
 
 private:
     Shop_Pack TakeDue(int videoLevel) const;
@@ -82,6 +83,7 @@ public:
 
 private:
     void Clear() const override;
+    Shop_Pack TakeLast() const override;
 };
 
 class PointsPass final : public PassRules {
