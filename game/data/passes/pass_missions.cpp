@@ -176,8 +176,8 @@ void PassMissions::DrawDay() {
     const int owned = int(drones.size());
     const int shipCount = ships.size() < 3 ? 2 : Random::Int(2, int(ships.size()) + 1);
     int droneCount = owned == 0 || shipCount >= NumberDailyMissions ? 0 : Random::Int(0, std::min(owned, NumberDailyMissions - shipCount) + 1);
-    const int rest = NumberDailyMissions - shipCount - droneCount;
-    if (int(talents.size()) < rest) droneCount = std::min(owned, droneCount + rest - int(talents.size()));
+    const int rest = NumberDailyMissions - shipCount, known = int(talents.size());
+    if (known < rest - droneCount) droneCount = std::min(owned, droneCount + rest - known);
     for (int slot = 0; slot < NumberDailyMissions; ++slot) {
         const int type = slot < shipCount ? Ship : slot < shipCount + droneCount ? Drone : Talent;
         const int target = type == Ship ? Pick(ships, 10001) : type == Drone ? Pick(drones, 20001) : Pick(talents, Tech_Talent::startIndex);

@@ -157,7 +157,8 @@ void Board_BattlePassPro::OnClaim(int slot) {
     const int level = pointsPass.Level();
     Refresh();
     if (level > before)
-        DropMessage(LanguageManager::GetText("txt_levelup"), Format("{0} {1}", LanguageManager::GetText("txt_level"), level + 1));
+        DropMessage(LanguageManager::GetText("txt_levelup"),
+                    Format("{0} {1}", LanguageManager::GetText("txt_level"), std::min(level + 1, pointsPass.levels)));
     CheckShipReward();
 }
 
