@@ -88,7 +88,8 @@ void Board_BattlePassPro::Shown() {
     CheckSeason();
     CheckWeek();
     tabs->OpenTabIndex(currentTab);
-    tracks->GoToLevel(false);
+    if (std::exchange(isKnown, true)) tracks->GoToLevel(false);
+    else After(0.8f, &Board_BattlePassPro::OnPressedButtonFocus);  // from the ship down to the player's level
     CheckShipReward();
 }
 

@@ -41,7 +41,8 @@ private:
     void CheckWeek();
     void CheckShipReward();
     void ChangeMission();
-    int asked = 0;  // whose target is to change
+    int asked = 0;         // whose target is to change
+    bool isKnown = false;  // it was open before
 };
 
 void AddPointsPassBoard();
