@@ -143,7 +143,7 @@ Routine PassStrip::RunTo(int kills) {
         const int lower = killPass.Needed(level), upper = killPass.Needed(std::min(level + 1, last));
         textLvMax->SetText(std::to_string(level + 1));
         process->SetAmount(level == last ? 1 : float(count - lower) / float(upper - lower), isAtOnce);
-        process->text->SetText(Format("{0}/{1}", Resource_Bar::GetLongNumber(count), Resource_Bar::GetLongNumber(upper)));
+        process->text->SetText(Format("{0}/{1}", Resource_Bar::GetLongNumber(std::min(count, upper)), Resource_Bar::GetLongNumber(upper)));
     };
     show(killPass.LevelAt(from), from, true);
     for (int level = killPass.LevelAt(from); level < killPass.LevelAt(kills); ++level) {
