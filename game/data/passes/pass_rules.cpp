@@ -125,7 +125,8 @@ int KillPass::Needed(int level) const {
     return level < 0 ? 0 : allLevelKillsCount[std::min<size_t>(size_t(level), std::size(allLevelKillsCount) - 1)];
 }
 
-bool KillPass::HasMembership() const { return hadMembership == 0 && Level() == levels - 1; }
+bool KillPass::HadMembership() { return hadMembership != 0; }
+bool KillPass::HasMembership() const { return !HadMembership() && Level() == levels - 1; }
 
 Shop_Pack KillPass::TakeLast() const {
     if (!HasMembership()) return {};

@@ -78,7 +78,8 @@ public:
     Shop_Pack Reward(int level, bool isVip) const override { return Shop_Pack::allBattlePassPacks(level)[isVip]; }
 
     // Days of membership for the last level, once for good.
-    bool HasMembership() const;
+    static bool HadMembership();
+    bool HasMembership() const;  // it waits
     std::optional<Granted> TakeMembership() const;
 
 private:

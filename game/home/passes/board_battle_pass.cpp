@@ -49,6 +49,7 @@ void Board_BattlePass::Refresh() {
     textKills->SetText(level == last ? LanguageManager::GetText("txt_battlepass_maxlvreached")
                                      : Format(LanguageManager::GetText("txt_battlepass_killmore"), upper - kills));
     btnBuyBattlePass->Show(killPass.IsSeasonOpen() && !killPass.IsVipUnlocked());
+    parentFreePremium->Show(!KillPass::HadMembership());
     btnGetFreePremium->Show(killPass.HasMembership());
     tracks->Refresh();
 }
@@ -90,12 +91,13 @@ static void BuildBoardBattlePass(Node& node) {
     board.textKills->box = {7, 0.5};
     board.textKills->smallest = 0.2f;
     IconButton(head, "btn_info", "icon_info", "slate", {4.68, -2.34, -0.1}, {1, 0.96}, &Board_BattlePass::OnPressedButtonOpenInfo);
-    Fit(Picture(head, "icon_premium", {-4.04, -3.74, -0.1}), "icon_premium", 0.8f);
-    Label& prize = Text(head, "txt_killpass_premium", {0.3, -3.74, -0.1}, 0.35f);
-    prize.box = {7.4, 0.5};
-    prize.smallest = 0.2f;
-    prize.look.tint = Colour(0xffdf6cu);
-    board.parentFreePremium = prize.node;
+    Node& prize = Holder(head, {0, -3.74, -0.1});
+    Fit(Picture(prize, "icon_premium", {-4.04, 0}), "icon_premium", 0.8f);
+    Label& promise = Text(prize, "txt_killpass_premium", {-0.3, 0}, 0.35f);
+    promise.box = {6.3, 0.5};
+    promise.smallest = 0.2f;
+    promise.look.tint = Colour(0xffdf6cu);
+    board.parentFreePremium = prize;
     board.btnGetFreePremium = TextButton(head, "btn_membership", "txt_collect", "gold", {4.1, -3.7, -0.2}, {2.2, 0.9},
                                          &Board_BattlePass::OnPressedButtonGetPremiumFree);
 
