@@ -91,6 +91,8 @@ TEST_F(PassesTest, ASeasonPaysWhatWasForgottenBeforeItGoes) {
     EXPECT_FALSE(killPass.CheckSeason());
     EXPECT_FALSE(killPass.IsVipUnlocked());
     killPass.UnlockVip();
+    EXPECT_FALSE(killPass.HasReward());
+    EXPECT_TRUE(killPass.Collect(0).items.empty());
     Days(1.5);
     killPass.CheckSeason();
     EXPECT_TRUE(killPass.IsSeasonOpen());

@@ -42,6 +42,7 @@ void PassRules::UnlockVip() const { Store::Set(keys.vipUnlocked, 1); }
 
 PassRules::State PassRules::StateOf(int level, bool isVip) const {
     if (level > Level()) return State::Locked;
+    if (!IsSeasonOpen()) return State::Taken;  // its end has paid everything
     if (isVip) return !IsVipUnlocked() ? State::Locked : IsTaken(keys.vip, level) ? State::Taken : State::Ready;
     if (!IsTaken(keys.free, level)) return State::Ready;
     return IsTaken(keys.video, level) ? State::Taken : NeedsNoVideo() ? State::Ready : State::Bonus;
@@ -56,6 +57,7 @@ bool PassRules::HasReward() const {
 
 Shop_Pack PassRules::TakeDue(int videoLevel) const {
     Shop_Pack due;
+    if (!IsSeasonOpen()) return due;
     const auto take = [&](const char* track, int level, bool isDue, bool isVip) {
         if (!isDue || IsTaken(track, level)) return;
         Store::Set(Key(track, level), 1);
