@@ -127,7 +127,9 @@ void AbilityRules::StartEvent(bool isInBattle) {
 
 bool AbilityRules::CheckEvent(bool isInBattle) {
     if (!IsForEvent()) return false;
-    if (AbilityEventState != 0 && GetTimeRemain().ticks > 0) return true;
+    constexpr double longest = 4;
+    const double days = GetTimeRemain().TotalDays();  // more than that only if the clock was set back
+    if (AbilityEventState != 0 && days > 0 && days < longest) return true;
     if (AbilityEventState != 1) return StartEvent(isInBattle), true;
     AbilityEventState = 2;
     MyLibrary::SaveDateTime(KeyEventTime, DateTime::Now().AddDays(1));
