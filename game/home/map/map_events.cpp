@@ -17,6 +17,7 @@
 #include "game/framework/base/events.h"
 #include "game/framework/base/my_library.h"
 #include "game/framework/board_manager.h"
+#include "game/home/map/board_maps.h"
 #include "game/ui/make.h"
 #include "game/ui/offers/reward_cover.h"
 #include "game/ui/rewards/resource_bar.h"
@@ -59,7 +60,9 @@ static void PayEndedSeasons(Node& node) {
 
 void MapEvents::Frame() {
     if (Time::Real() < nextLook) return;
+    const bool wasOpen = killPass.IsSeasonOpen();
     PayEndedSeasons(node);
+    if (killPass.IsSeasonOpen() != wasOpen) node.GetAbove<Board_Maps>()->pass->Refresh();
     Refresh();
 }
 
