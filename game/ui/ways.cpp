@@ -19,12 +19,11 @@ void MapWay::ShowChapter(int chapter) {
 int FightBossWay::IndexBoss() { return indexBoss < 0 ? FightBossRules::LastUnlocked() : indexBoss; }
 
 void ShopWay::Open(ShopTab newTab) {
-    const BoardID here = BoardManager::currentBoard;
-    if (here == BoardID::BoardShopBig) return OpenTabStatic(newTab);
-    if (BoardManager::IsOpenBoard(BoardID::BoardShopBig)) {  // below this one
-        Post<EventID::CloseBoard>(here);
+    if (BoardManager::IsOpenBoard(BoardID::BoardShopBig)) {  // perhaps under the VIP board or the energy shop
+        while (BoardManager::currentBoard != BoardID::BoardShopBig) Post<EventID::CloseBoard>(BoardManager::currentBoard);
         return OpenTabStatic(newTab);
     }
+    const BoardID here = BoardManager::currentBoard;
     backBoard = here == BoardID::BoardShopEnergy ? EnergyShopWay::backBoard : here;
     tab = newTab;
     Post<EventID::OpenBoard>({BoardID::BoardShopBig, LoadBoardMode::Single});
