@@ -137,6 +137,8 @@ void BoardManager::Enter(BoardEvent event) {
     IBoard* board = GetBoard(event.id);
     if (event.mode != LoadBoardMode::Single) Forget(event.id);
     if (!board) return Log("Board " + std::string(NameOf(event.id)) + " is null");
+    if (event.mode == LoadBoardMode::Single)  // what lies below it comes back when it is the top again
+        for (const BoardID below : listBoardsOpened) listBoards[below].node->Hide();
     listBoardsOpened.push_back(event.id);
     constexpr float depths[] = {0, -10, -25};
     const Vec3 here = node.Position();

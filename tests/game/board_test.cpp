@@ -51,6 +51,7 @@ protected:
         }
         return seen;
     }
+    bool IsShown(BoardID id) { return dynamic_cast<Component*>(manager->GetBoard(id))->node.IsShown(); }
     Ref<BoardManager> manager;
     static constexpr BoardID Home = BoardID::BoardHome, Maps = BoardID::BoardMaps, Stage = BoardID::BoardStage, Shop = BoardID::BoardShopBig;
 };
@@ -63,7 +64,9 @@ TEST_F(BoardTest, TheStackAndItsDepths) {
     EXPECT_EQ(Open(Stage, PopUp), "+s h0m12s29");
     EXPECT_EQ(BoardManager::GetPreviousBoard(), Maps);
     EXPECT_EQ(Open(Stage, Single), " h0m12s29") << "it is the top already";
+    EXPECT_TRUE(IsShown(Home) && IsShown(Maps));
     EXPECT_EQ(Open(Shop, Single), "-s+p h0m12p4");
+    EXPECT_FALSE(IsShown(Home) || IsShown(Maps)) << "they would shine through";
     EXPECT_EQ(Open(Home, Additive), "+h m12p4h14") << "an earlier entry moves to the top";
     Post<EventID::OnEscape>();
     BoardManager::interactable = false;
@@ -72,6 +75,7 @@ TEST_F(BoardTest, TheStackAndItsDepths) {
     Post<EventID::CloseBoard>(Home);
     EXPECT_EQ(Look(), "<h-h+p m12p4");
     Post<EventID::CloseBoard>(Shop);
+    EXPECT_TRUE(IsShown(Maps));
     Post<EventID::CloseBoard>(Maps);
     EXPECT_EQ(BoardManager::currentBoard, BoardID::None);
     Post<EventID::OnEscape>();

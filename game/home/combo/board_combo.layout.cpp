@@ -87,7 +87,7 @@ static void BuildCombo(Node& node, Board_Combo& board, float foot) {
     constexpr float depth = 6, bar = 1.42f;
     node.layer = InterfaceLayer;
     BuildVista(node, depth);
-    Picture(node, "white", {0, 0, depth - 0.5f}, {40, 40}).look.tint = Colour(0x0d0b2cu, 0.5f);
+    Cover(node, Colour(0x0d0b2cu, 0.5f), depth - 0.5f);  // no press reaches the map
     const float top = SafeArea::top() - bar, low = SafeArea::bot() + foot;
     board.scrollView = ScrollList(node, {0, (top + low) / 2}, {widthOfCards + 0.4f, top - low});
     BuildTrialPack(board);

@@ -36,9 +36,9 @@ ScrollView& BoardFrame::List(float top) const {
 }
 
 BoardFrame BuildFrame(Node& board, std::string_view title, std::string_view colour, float dusk) {
-    constexpr float depth = 6;  // it hides the board below, too, where there is one
+    constexpr float depth = 6;  // it hides the board below, too, where there is one, and keeps presses from it
     BuildVista(board, depth);
-    Picture(board, "white", {0, 0, depth - 0.5f}, {40, 40}).look.tint = Colour(0x0d0b2cu, dusk);
+    Cover(board, Colour(0x0d0b2cu, dusk), depth - 0.5f);
     return BuildEdges(board, title, colour);
 }
 
