@@ -7,6 +7,7 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/data/daily/daily_reset.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/devices/device.h"
 #include "game/data/game_datas.h"
 #include "game/data/offers/free_item.h"
@@ -19,7 +20,9 @@
 #include "game/data/start_counts.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
+#include "game/framework/base/scenes_manager.h"
 #include "game/online/line/ads_caller.h"
+#include "game/ui/offers/premium_offer.h"
 #include "tests/engine/world.h"
 #include "tests/game/game.h"
 
@@ -230,6 +233,20 @@ TEST_F(PremiumTest, TheGiftIsThereOnceADayAndTheEndIsToldOnce) {
     EXPECT_TRUE(PremiumRules::IsEndUntold() && !PremiumRules::IsGiftDue());
     PremiumRules::TellEnd();
     EXPECT_FALSE(PremiumRules::IsEndUntold());
+}
+
+TEST(PremiumOfferTest, AMembersPressesCountAsNoVideos) {
+    Driver driver(GameTest::Options());
+    GameTest::Reach(driver, "Game");
+    DataTutorials::SetIndexTutorial(9);
+    ScenesManager::LoadScene(ScenesManager::Home);
+    GameTest::ReachHome(driver);
+    PremiumRules::VideoCount = 9;
+    OfferPremium(Scenes::Root().GetBelow<Board_Home>()->node);
+    for (const char* way : {"frames 30", "press btn_free", "frames 310"}) GameTest::Ask(driver, way);
+    EXPECT_TRUE(GameDatas::IsProVersion());
+    driver.Do("press btn_free");
+    EXPECT_EQ(PremiumRules::VideoCount, 10);
 }
 
 }  // namespace orbitfall

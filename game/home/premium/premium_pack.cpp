@@ -44,7 +44,10 @@ void Premium_Pack::Refresh() {
 
 // --- by videos
 
-void Premium_Pack::OnPressedButtonFreePremium() { WatchVideo(node, AdPos::ShopEnergy, {*this, &Premium_Pack::OnVideo}); }
+// Members watch none: each press would count.
+void Premium_Pack::OnPressedButtonFreePremium() {
+    if (IsFreeByVideos()) WatchVideo(node, AdPos::ShopEnergy, {*this, &Premium_Pack::OnVideo});
+}
 
 void Premium_Pack::OnVideo() {
     const bool isMember = CountVideo();
