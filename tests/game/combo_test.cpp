@@ -49,6 +49,15 @@ TEST_F(ComboTest, OffersRunAndRestByTheClock) {
     Pass(13 * day);
     EXPECT_EQ(all(), "sbi") << "nobody looked while it rested";
     EXPECT_EQ(SecondsLeft(ShipPack), 3 * day);
+
+    Pass(-100 * day);
+    EXPECT_EQ(SecondsLeft(ItemBuffet), 10 * day) << "a clock that was set back prolongs no sale";
+    Pass(10 * day);
+    EXPECT_FALSE(isOn(ItemBuffet));
+    Pass(-100 * day);
+    EXPECT_FALSE(isOn(ItemBuffet));
+    Pass(2 * day);
+    EXPECT_TRUE(isOn(ItemBuffet)) << "and no rest";
 }
 
 TEST_F(ComboTest, DrawsStayForTheirCycleAndFollowTheCampaign) {
