@@ -39,6 +39,7 @@ void Popup_WatchVideos::Shown() {
     isSpinning = false;
     coverButton->Hide();
     lamp->Hide();
+    hubIcon->node.SetLocalScale(1);  // it may have been on its way
     Refresh();
     Start(Watch());
 }
@@ -234,6 +235,8 @@ void Popup_WatchVideos::OnPressedButtonOpenPremium() { OfferPremium(node, {*this
 void Popup_WatchVideos::OnMember(bool isMember) { isReload |= isMember; }
 
 // --- the older list
+
+void Popup_WatchVideosOld::Created() { Listen<EventID::NewDay>(*this, &Popup_WatchVideosOld::Refresh); }
 
 void Popup_WatchVideosOld::Refresh() {
     const bool isMember = GameDatas::IsProVersion(), hasVideo = HasVideo();

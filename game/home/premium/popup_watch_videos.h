@@ -70,6 +70,7 @@ public:
     std::array<Row, 3> rows;
     Own<Node> parentTip;
 
+    void Created() override;
     void Shown() override { Refresh(); }
     void OnBuy(int pack);
     void OnPressedButtonOpenPremium();
