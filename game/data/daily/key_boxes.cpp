@@ -26,10 +26,10 @@ bool KeyBoxes::BuyMissingKeys(int box) {
 
 // The best box has to be waited for from the beginning.
 double KeyBoxes::SecondsToFree(int box) {
-    const bool isSaved = MyLibrary::IsSaved(FreeSince(box));
-    if (!isSaved && box < 2) return 0;
-    if (!isSaved) MyLibrary::UpdateSystemTimeSaved(FreeSince(box));
-    return std::clamp(AllTimeAds[size_t(box)] - MyLibrary::GetTotalSecondsTravelTime(FreeSince(box)), 0., AllTimeAds[size_t(box)]);
+    if (IsFirstFree(box)) return 0;
+    const double pause = AllTimeAds[size_t(box)], passed = MyLibrary::GetTotalSecondsTravelTime(FreeSince(box));
+    if (passed < 0) MyLibrary::UpdateSystemTimeSaved(FreeSince(box));  // nothing was saved, or the clock was set back
+    return std::clamp(pause - passed, 0., pause);
 }
 
 bool KeyBoxes::IsFirstFree(int box) { return box < 2 && Store::Get(FirstFree(box), 0) == 0; }

@@ -79,7 +79,9 @@ void SpeedUp::SetForeverTime() { xSpeed = std::string(forever); }
 
 double SpeedUp::SecondsToFree() {
     const double pause = 3600 * (GameDatas::IsProVersion() ? 3 : 5), passed = MyLibrary::GetTotalSecondsTravelTime(keyFree);
-    return MyLibrary::IsSaved(keyFree) ? std::clamp(pause - passed, 0., pause) : 0;
+    if (!MyLibrary::IsSaved(keyFree)) return 0;
+    if (passed < 0) MyLibrary::UpdateSystemTimeSaved(keyFree);  // the clock was set back
+    return std::clamp(pause - passed, 0., pause);
 }
 
 void SpeedUp::TakeFree() {
