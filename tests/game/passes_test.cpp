@@ -233,6 +233,9 @@ TEST_F(PassesTest, TheBonusClockIsFilledAFewTimesADay) {
     for (int time = 0; time < 5; ++time) WinnerBenefitsRules::AddTimeCoins(WinnerBenefitsRules::Video);
     EXPECT_NEAR(WinnerBenefitsRules::BonusSeconds(), 900 + 2 * 1800 + 3 * 900, 1);
     EXPECT_FALSE(WinnerBenefitsRules::BuyTriple());
+    const double before = WinnerBenefitsRules::BonusSeconds();
+    for (int time = 0; time < 2; ++time) EXPECT_TRUE(WinnerBenefitsRules::AddTimeCoins(WinnerBenefitsRules::Pack)) << "it was paid for";
+    EXPECT_NEAR(WinnerBenefitsRules::BonusSeconds(), before + 2 * 8 * 3600, 1);
 }
 
 // --- holidays

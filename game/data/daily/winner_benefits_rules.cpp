@@ -17,7 +17,7 @@ static constexpr SavedAmount isStarted{"EVENT_WINNER_BENEFITS_STARTED"}, isWaiti
 static constexpr const char *keyStart = "TIME_EVENT_WINNER_BENEFITS_STARTED", *keyEnd = "TIME_EVENT_WINNER_BENEFITS_ENDED";
 static constexpr const char *keyCheck = "TIME_EVENT_WINNER_BENEFITS_CHECK_TIMER", *KeyWinCoins = "KEY_WIN_COINS";
 static Pref<std::string> toOpen{"TIME_EVENT_WINNER_BENEFITS_OPEN", "OFF"};
-constexpr int daysOpen = 7, daysBefore = 7;
+constexpr int daysOpen = 7, daysBefore = 7, daysWithoutDates = 14;
 
 static Key StockKey(int way) { return Key("STOCK_EXCHANGE_BENEFITS_", way); }
 static double SecondsTo(std::string_view key) {
@@ -45,6 +45,7 @@ bool WinnerBenefitsRules::IsOpen() {
     if (!EventPassRules::IsTold) return false;
     constexpr double day = 86400;
     if (isStarted) {
+        if (!MyLibrary::IsSaved(keyStart) || !MyLibrary::IsSaved(keyEnd)) Begin(daysWithoutDates);
         if (SecondsTo(keyStart) > day) Begin(daysOpen);  // the clock was set back
         if (SecondsLeft() > 0) return true;
         isStarted = 0;
@@ -73,7 +74,8 @@ void WinnerBenefitsRules::Choose(int benefit) {
 int WinnerBenefitsRules::StockLeft(int way) { return std::max(0, MaxStocks[size_t(way)] - Store::Get(StockKey(way), 0)); }
 
 bool WinnerBenefitsRules::AddTimeCoins(Way way) {
-    if (StockLeft(way) == 0 || (way == Gems && !Pay({.Gems = priceOfCoins}))) return false;
+    if (way != Pack && StockLeft(way) == 0) return false;  // a pack is paid for already
+    if (way == Gems && !Pay({.Gems = priceOfCoins})) return false;
     Store::Set(StockKey(way), Store::Get(StockKey(way), 0) + 1);
     AddBonusSeconds(timeValues[size_t(way)]);
     return true;
