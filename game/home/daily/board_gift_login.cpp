@@ -1,5 +1,6 @@
 #include "game/home/daily/board_gift_login.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "game/framework/base/events.h"
@@ -60,7 +61,8 @@ void Board_GiftLogin::Created() {
 void Board_GiftLogin::Shown() {
     Refresh();
     tabs->OpenTabIndex(defaultTab);
-    days->MoveTo(std::max(0, NextDay()));
+    const int next = NextDay();
+    days->MoveTo(next >= 0 ? next : std::clamp(LogInCount - 1, 0, Days - 1));  // else the last one that was collected
 }
 
 void Board_GiftLogin::OnTab(int tab) {
