@@ -1,10 +1,12 @@
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
+#include "game/data/daily/daily_reset.h"
 #include "game/data/daily/key_boxes.h"
 #include "game/data/daily/login_rules.h"
 #include "game/data/daily/quest_rules.h"
 #include "game/data/daily/time_gifts.h"
 #include "game/data/game_datas.h"
+#include "game/data/passes/pass_rules.h"
 #include "game/data/price.h"
 #include "game/framework/base/date_time.h"
 #include "game/online/line/ads_caller.h"
@@ -190,6 +192,19 @@ TEST_F(DailyTest, ABoxOpensForKeysOrForTheTimeThatPassed) {
     }
 }
 
+TEST_F(DailyTest, AClockThatWasSetBackKeepsNothingFreeAwayForLonger) {
+    constexpr double year = 365 * 86400;
+    Later(year);
+    for (int box = 0; box < KeyBoxes::Kinds; ++box) KeyBoxes::OpenFree(box);
+    SpeedUp::TakeFree();
+    Later(-year);
+    for (int box = 0; box < KeyBoxes::Kinds; ++box) EXPECT_EQ(KeyBoxes::SecondsToFree(box), KeyBoxes::AllTimeAds[size_t(box)]);
+    EXPECT_GT(SpeedUp::SecondsToFree(), 0);
+    Later(KeyBoxes::AllTimeAds[2] + 1);
+    for (int box = 0; box < KeyBoxes::Kinds; ++box) EXPECT_TRUE(KeyBoxes::IsTimeAdsReady(box)) << "box " << box;
+    EXPECT_EQ(SpeedUp::SecondsToFree(), 0);
+}
+
 TEST_F(DailyTest, WhatABoxHoldsIsWhatThePlayerGets) {
     struct Range {
         int kind, least, most;
@@ -218,6 +233,33 @@ TEST_F(DailyTest, WhatABoxHoldsIsWhatThePlayerGets) {
             EXPECT_EQ(GameDatas::Gems, gems + gemsWon);
             EXPECT_GE(int(granted->items.size()), KeyBoxes::NumberRewards[size_t(box)]);
         }
+}
+
+// --- saves of earlier versions
+
+TEST_F(DailyTest, OldSavesBeginAnewOnce) {
+    for (const bool isNew : {false, true}) {
+        Store::DeleteAll();
+        Store::Set("StageTarget", isNew ? 0 : 60);
+        Store::Set("TUTORIAL", isNew ? 1 : 6);
+        killPass.AddKills(900);
+        killPass.UnlockVip();
+        TimeGifts::Restart();
+        QuestRules::ResetDailyQuest(true);
+        QuestRules::Collect(QuestRules::CheckIn);
+        Later(3600);
+        const int coins = TimeGifts::Gathered().Gcoins, left = QuestRules::LeftForBonus();
+        DailyReset::RestartOldSaves();
+        EXPECT_EQ(killPass.Progress(), isNew ? 900 : 0);
+        EXPECT_TRUE(killPass.IsVipUnlocked());
+        EXPECT_EQ(TimeGifts::Gathered().Gcoins, isNew ? coins : 0);
+        EXPECT_EQ(QuestRules::LeftForBonus(), left) << "the quest that was collected counts on";
+
+        Store::Set("TUTORIAL", 6);
+        killPass.AddKills(100);
+        DailyReset::RestartOldSaves();
+        EXPECT_EQ(killPass.Progress(), isNew ? 1000 : 100);
+    }
 }
 
 }  // namespace orbitfall

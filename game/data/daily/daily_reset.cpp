@@ -1,9 +1,12 @@
 #include "game/data/daily/daily_reset.h"
 
+#include "engine/store/store.h"
+#include "game/data/daily/key_boxes.h"
 #include "game/data/daily/login_rules.h"
 #include "game/data/daily/quest_rules.h"
 #include "game/data/daily/time_gifts.h"
 #include "game/data/daily/winner_benefits_rules.h"
+#include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
 #include "game/data/offers/big_shop_rules.h"
 #include "game/data/offers/gem_shop_rules.h"
@@ -60,6 +63,21 @@ bool DailyReset::RunIfNewDay() {
     for (const Entry& entry : dailyEntries)
         if (entry.run) entry.run();
     return true;
+}
+
+// New players have nothing yet that could begin anew. What the pass owes is paid before.
+void DailyReset::RestartOldSaves() {
+    constexpr const char* keyRestarted = "RESET_DATA_070220";
+    const bool isOld = Store::Get(keyRestarted, 0) == 0 && DataTutorials::IndexTutorial() > 3;
+    Store::Set(keyRestarted, 1);
+    if (!isOld) return;
+    const bool hasVip = killPass.IsVipUnlocked();
+    killPass.Collect();
+    killPass.ResetSeason();
+    if (hasVip) killPass.UnlockVip();
+    TimeGifts::Restart();
+    QuestRules::ResetDailyQuest(false);
+    KeyBoxes::Restart();
 }
 
 }  // namespace orbitfall

@@ -13,7 +13,8 @@ public:
         void (*run)();  // none: what it belongs to does not exist yet
     };
     static std::span<const Entry> All();
-    static bool RunIfNewDay();  // true once a day
+    static bool RunIfNewDay();       // true once a day
+    static void RestartOldSaves();   // once: kill pass, time gifts, quests and key boxes
 };
 
 }  // namespace orbitfall

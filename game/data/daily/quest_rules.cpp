@@ -53,7 +53,7 @@ void QuestRules::ResetDailyQuest(bool newDay) {
         SetCollectedSteps(quest, 0);
         SetQuestValue(quest, 0);
     }
-    SetQuestValue(clearAll, 0);
+    SetQuestValue(clearAll, CollectedSteps(CheckIn));
     SetTotalGemSpend(0);
     if (newDay) OnUpdateQuestValue(CheckIn, 1);
 }

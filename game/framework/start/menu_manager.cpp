@@ -40,7 +40,7 @@ void Menu_Manager::Created() {
         if (OpenGameCount() == 0) StampInstall();
         SetOpenGameCount(OpenGameCount() + 1);
     }
-    Store::Set("RESET_DATA_070220", 1);
+    DailyReset::RestartOldSaves();
     DailyReset::RunIfNewDay();
     ShowProgress(0);
     isWaiting = DataTutorials::IsNewPlayer();
