@@ -73,7 +73,7 @@ static void BuildPack(Node& panel, int number, At at, float width) {
 static void BuildSpeedPopup(Node& node) {
     Popup_BuySpeed& popup = node.Add<Popup_BuySpeed>();
     constexpr float width = 9.4f;
-    Node& panel = BuildPopup(node, {width, 10}, "txt_xspeed");
+    Node& panel = BuildPopup(node, {width, 10.6}, "txt_xspeed");
     Fit(Picture(panel, "icon_coins_5", {0, 3.2, -0.1}), "icon_coins_5", 2.2f);
     popup.textDuration = Text(panel, "", {0, 1.9, -0.1}, 0.4f);
     popup.textDuration->look.tint = Colour(0x86f2b4u);
