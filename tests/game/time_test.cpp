@@ -75,6 +75,15 @@ TEST_F(TimeTest, ANewDayComesOnceADay) {
     EXPECT_FALSE(MyLibrary::IsNewDayLocalTime("Day"));
 }
 
+TEST_F(TimeTest, AClockThatWasSetBackHoldsNoDayUp) {
+    Clock::Move(30 * 86400);
+    EXPECT_TRUE(MyLibrary::IsNewDayLocalTime("Day"));
+    Clock::Move(-30 * 86400);
+    EXPECT_FALSE(MyLibrary::IsNewDayLocalTime("Day"));
+    Clock::Move(86400);
+    EXPECT_TRUE(MyLibrary::IsNewDayLocalTime("Day"));
+}
+
 TEST_F(TimeTest, SomeDaysBeginAtOne) {
     struct Row {
         const char* zone;

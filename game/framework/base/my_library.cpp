@@ -43,7 +43,9 @@ bool MyLibrary::IsNewDayLocalTime(std::string_view key) {
     if (DateTime saved; ReadStamp(key, saved)) {
         const DateTime midnight = saved.Date();
         const bool isSkipped = midnight.ToBinaryString() == saved.ToBinaryString();  // some clocks go forward at midnight
-        if ((DateTime::Now() - (isSkipped ? midnight : saved)).TotalSeconds() < 86400) return false;
+        const double passed = (DateTime::Now() - (isSkipped ? midnight : saved)).TotalSeconds();
+        if (passed < -86400) SetTimeToDay(key);  // the clock was set back: the next midnight counts again
+        if (passed < 86400) return false;
     }
     SetTimeToDay(key);
     return true;
