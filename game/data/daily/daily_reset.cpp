@@ -73,6 +73,7 @@ void DailyReset::RestartOldSaves() {
     if (!isOld) return;
     const bool hasVip = killPass.IsVipUnlocked();
     killPass.Collect();
+    killPass.TakeMembership();
     killPass.ResetSeason();
     if (hasVip) killPass.UnlockVip();
     TimeGifts::Restart();

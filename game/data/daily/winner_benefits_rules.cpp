@@ -17,7 +17,7 @@ static constexpr SavedAmount isStarted{"EVENT_WINNER_BENEFITS_STARTED"}, isWaiti
 static constexpr const char *keyStart = "TIME_EVENT_WINNER_BENEFITS_STARTED", *keyEnd = "TIME_EVENT_WINNER_BENEFITS_ENDED";
 static constexpr const char *keyCheck = "TIME_EVENT_WINNER_BENEFITS_CHECK_TIMER", *KeyWinCoins = "KEY_WIN_COINS";
 static Pref<std::string> toOpen{"TIME_EVENT_WINNER_BENEFITS_OPEN", "OFF"};
-constexpr int daysOpen = 7, daysBefore = 7, daysWithoutDates = 14;
+constexpr int daysOpen = 7, daysBefore = 7;
 
 static Key StockKey(int way) { return Key("STOCK_EXCHANGE_BENEFITS_", way); }
 static double SecondsTo(std::string_view key) {
@@ -45,7 +45,6 @@ bool WinnerBenefitsRules::IsOpen() {
     if (!EventPassRules::IsTold) return false;
     constexpr double day = 86400;
     if (isStarted) {
-        if (!MyLibrary::IsSaved(keyStart) || !MyLibrary::IsSaved(keyEnd)) Begin(daysWithoutDates);
         if (SecondsTo(keyStart) > day) Begin(daysOpen);  // the clock was set back
         if (SecondsLeft() > 0) return true;
         isStarted = 0;
