@@ -57,6 +57,7 @@ void TimeGiftsPage::Refresh() {
     textNothing->node.Show(Shop_Pack::GetListIndexRewards(now).empty());
     SetButton(*btnCollect, now.Gcoins > 0 ? "green" : "slate", "txt_collect");
     btnCollect->Show(!isMember || !canDouble);
+    btnCollect->SetLocalPosition(Vec2{canDouble ? besideDouble : 0, btnCollect->LocalPosition().y});
     btnCollectX2->Show(canDouble);
     ShowVideo(*btnCollectX2, !isMember);
 }

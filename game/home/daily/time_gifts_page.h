@@ -21,6 +21,7 @@ public:
     std::vector<Rate> rates;        // of coins, drone experience and items
     Own<Label> textPriceXSpeed;
     Own<Node> btnXSpeed, btnCollect, btnCollectX2;
+    float besideDouble = 0;         // where the plain button stands then; alone it stands in the middle
     LazyPopup<Popup_BuySpeed> popupBuySpeed{"Boards/Popup_Common/Popup_BuySpeed"};
 
     void Shown() override;

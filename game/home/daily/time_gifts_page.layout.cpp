@@ -60,7 +60,8 @@ TimeGiftsPage& BuildTimeGifts(Node& under, const Box& room) {
 
     y -= speed / 2 + gap + buttons / 2;
     const float side = width * 0.38f, large = width - side - 0.2f;
-    page.btnCollect = TextButton(node, "btn_collect_time", "txt_collect", "green", {(side - width) / 2, y, -0.1}, {side, 1.34},
+    page.besideDouble = (side - width) / 2;
+    page.btnCollect = TextButton(node, "btn_collect_time", "txt_collect", "green", {page.besideDouble, y, -0.1}, {side, 1.34},
                                  &TimeGiftsPage::OnPressedButtonCollectGifts);
     ButtonEvents& twice = Button(node, "btn_collect_twice", "ui_button_gold", {(width - large) / 2, y, -0.1}, {large, buttons},
                                  &TimeGiftsPage::OnPressedButtonCollectGiftsX2);
