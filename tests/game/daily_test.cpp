@@ -6,6 +6,7 @@
 #include "game/data/daily/quest_rules.h"
 #include "game/data/daily/time_gifts.h"
 #include "game/data/game_datas.h"
+#include "game/data/offers/energy_shop_rules.h"
 #include "game/data/passes/pass_rules.h"
 #include "game/data/price.h"
 #include "game/framework/base/date_time.h"
@@ -197,12 +198,15 @@ TEST_F(DailyTest, AClockThatWasSetBackKeepsNothingFreeAwayForLonger) {
     Later(year);
     for (int box = 0; box < KeyBoxes::Kinds; ++box) KeyBoxes::OpenFree(box);
     SpeedUp::TakeFree();
+    EXPECT_TRUE(EnergyShopRules::CollectFreeEnergy());
     Later(-year);
     for (int box = 0; box < KeyBoxes::Kinds; ++box) EXPECT_EQ(KeyBoxes::SecondsToFree(box), KeyBoxes::AllTimeAds[size_t(box)]);
     EXPECT_GT(SpeedUp::SecondsToFree(), 0);
+    EXPECT_GT(EnergyShopRules::SecondsLeft(), 0);
     Later(KeyBoxes::AllTimeAds[2] + 1);
     for (int box = 0; box < KeyBoxes::Kinds; ++box) EXPECT_TRUE(KeyBoxes::IsTimeAdsReady(box)) << "box " << box;
     EXPECT_EQ(SpeedUp::SecondsToFree(), 0);
+    EXPECT_EQ(EnergyShopRules::SecondsLeft(), 0);
 }
 
 TEST_F(DailyTest, WhatABoxHoldsIsWhatThePlayerGets) {

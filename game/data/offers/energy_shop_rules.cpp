@@ -16,7 +16,9 @@ bool EnergyShopRules::BuyEnergy() {
 }
 
 double EnergyShopRules::SecondsLeft() {
-    return MyLibrary::IsSaved(keyFreeEnergy) ? std::max(0., timeAds - MyLibrary::GetTotalSecondsTravelTime(keyFreeEnergy)) : 0;
+    if (!MyLibrary::IsSaved(keyFreeEnergy)) return 0;
+    if (MyLibrary::GetTotalSecondsTravelTime(keyFreeEnergy) < 0) MyLibrary::UpdateSystemTimeSaved(keyFreeEnergy);  // the clock was set back
+    return std::max(0., timeAds - MyLibrary::GetTotalSecondsTravelTime(keyFreeEnergy));
 }
 
 bool EnergyShopRules::CollectFreeEnergy() {
