@@ -44,8 +44,8 @@ void GemShopRules::SetActive(bool on) {
         countActiveFirstPurchase += 1;
         Store::Set(keyActiveLife, GetRandomLifeTimeSaleGemPacks());
     } else {
-        const int fewest = IsPaid ? 68 : 30;
-        Store::Set(keyWaitingLife, float(Random::Int(fewest, fewest + 17)) * 3600);
+        const int hours = IsPaid ? Random::Int(68, 86) : Random::Int(30, 68);
+        Store::Set(keyWaitingLife, float(hours) * 3600);
     }
 }
 
