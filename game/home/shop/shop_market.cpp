@@ -70,10 +70,9 @@ void Board_BigShop::OnTimer() {
     drawing = Start(Redraw());
 }
 
+// The next one has its price, which a double tap must not pay.
 void Board_BigShop::OnPressedButtonResetShop() {
-    if (!BuyReset()) return;
-    ShowCost();
-    drawing = Start(Redraw());
+    if (!drawing.IsOn() && BuyReset()) drawing = Start(Redraw());
 }
 
 Routine Board_BigShop::Redraw() {
@@ -85,6 +84,7 @@ Routine Board_BigShop::Redraw() {
         if (cell >= halfWay) ShowCell(cell - halfWay);
         co_await RealSeconds(pause);
     }
+    ShowCost();
 }
 
 // --- what is bought
