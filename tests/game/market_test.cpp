@@ -244,6 +244,17 @@ struct MarketBoardTest : GameTest {
     Driver driver;
 };
 
+TEST_F(MarketBoardTest, ADoubleTapDrawsOnce) {
+    GameDatas::Gems = 100;
+    ShopWay::Open(ShopTab::Sale);
+    Ask(driver, "frames 60");
+    Press("btn_new_draw", 1);
+    Press("btn_new_draw");
+    EXPECT_EQ(GameDatas::Gems, 100) << "the first one is free";
+    Press("btn_new_draw");
+    EXPECT_EQ(GameDatas::Gems, 70);
+}
+
 TEST_F(MarketBoardTest, AVideoBringsWhatItWasWatchedFor) {
     GameDatas::Gems = 100;
     BigShopRules::ResetShop(BigShopRules::reset());

@@ -58,6 +58,20 @@ TEST_F(ShopTest, TheBonusOfAWeekendEndsWithIt) {
     EXPECT_EQ(GemShopRules::BonusSecondsLeft(), 66 * 3600) << "its end does not move";
 }
 
+TEST_F(ShopTest, TheNextBonusIsLongerInComingForWhoeverHasPaid) {
+    for (const auto& [isPaid, fewest, most] : {std::tuple{0, 30.f, 67.f}, {1, 68.f, 85.f}}) {
+        GemShopRules::IsPaid = isPaid;
+        float least = 1000, longest = 0;
+        for (int i = 0; i < 1000; ++i) {
+            GemShopRules::EndFirstPurchase();
+            const float hours = Store::Get("TIME_RANDOM_START_FIRST_PURCHASE", 0.f) / 3600;
+            least = std::min(least, hours);
+            longest = std::max(longest, hours);
+        }
+        EXPECT_EQ(std::pair(least, longest), std::pair(fewest, most));
+    }
+}
+
 TEST_F(ShopTest, SpecialPacksAreFewAndDoNotComeBack) {
     EXPECT_EQ(GemShopRules::SpecialsNow(), 0) << "their time has not begun";
     GemShopRules::SeeFirstSpecials();
