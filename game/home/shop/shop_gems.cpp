@@ -84,7 +84,7 @@ void Board_ShopGems::ShowFree() {
 void Board_ShopGems::OnClickFree() {
     if (!CanHaveFreeGems(true)) return;
     if (IsTimeAdsReady()) CollectFree();
-    else WatchVideo(node, AdPos::FreeGems, {*this, &Board_ShopGems::CollectFree});
+    else if (!freeCell->IsJumping()) WatchVideo(node, AdPos::FreeGems, {*this, &Board_ShopGems::CollectFree});
 }
 
 void Board_ShopGems::CollectFree() {
