@@ -31,7 +31,8 @@ void Board_Home::CheckAutoPopup() {
     if (TellUnlocked(BoardID::BoardArena, IsArenaUnlocked(), "txt_arena_unlocked", "ARENA_UNLOCKED")) return;
     if (TellUnlocked(BoardID::BoardPvP, IsPvPUnlocked(), "txt_pvp_unlocked", "PVP_UNLOCKED")) return;
     if (OfferLogin() || OfferHoliday()) return;
-    if (TellMember() || OfferSpecialGift() || OfferGems() || OfferVideos() || ShowOffer(GiftPackRules::PopUpSpecial())) return;
+    if (TellMember() || OfferSpecialGift() || !Unasked::MayOpen()) return;
+    if (OfferGems() || OfferVideos() || ShowOffer(GiftPackRules::PopUpSpecial())) return Unasked::Remember();
     if (!OfferMembership()) node.Get<CheckShowPackTrial>()->Offer();
 }
 

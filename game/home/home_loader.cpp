@@ -10,6 +10,7 @@
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/offers/gift_pack_rules.h"
+#include "game/data/offers/unasked.h"
 #include "game/data/result/battle_result.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/audio_manager.h"
@@ -72,8 +73,11 @@ Routine Home_Loader::Open() {
 void Home_Loader::OfferPack() {
     const int battles = BattleResult::EndgameCountPerSeason;
     const bool isDue = battles == 1 || battles == 3 || (battles > 0 && battles % 5 == 0);
-    if (!std::exchange(isBackFromEndgame, false) || !isDue || PopupOrder::InFrontOf(nullptr)) return;
-    if (Node* pack = Templates::MakeHidden(GiftPackRules::PopUpAtHome(), node, {0, 0, -30})) pack->Show();
+    if (!std::exchange(isBackFromEndgame, false) || !isDue || PopupOrder::InFrontOf(nullptr) || !Unasked::MayOpen()) return;
+    Node* pack = Templates::MakeHidden(GiftPackRules::PopUpAtHome(), node, {0, 0, -30});
+    if (!pack) return;
+    Unasked::Remember();
+    pack->Show();
 }
 
 }  // namespace orbitfall

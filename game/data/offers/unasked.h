@@ -8,10 +8,14 @@ namespace orbitfall {
 class Unasked {
 public:
     static constexpr int64_t pause = 600 * Clock::Second;
-    static bool IsDue() {  // and from now on the next one has to wait
+    static bool MayOpen() {
         const int64_t now = Clock::Utc();
-        const bool isDue = lastAt == 0 || now - lastAt >= pause || now < lastAt;
-        if (isDue) lastAt = now;
+        return lastAt == 0 || now - lastAt >= pause || now < lastAt;
+    }
+    static void Remember() { lastAt = Clock::Utc(); }  // one has opened
+    static bool IsDue() {                              // and from now on the next one has to wait
+        const bool isDue = MayOpen();
+        if (isDue) Remember();
         return isDue;
     }
     static void ForgetProcess() { lastAt = 0; }
