@@ -27,9 +27,7 @@ bool KeyBoxes::BuyMissingKeys(int box) {
 // The best box has to be waited for from the beginning.
 double KeyBoxes::SecondsToFree(int box) {
     if (IsFirstFree(box)) return 0;
-    const double pause = AllTimeAds[size_t(box)], passed = MyLibrary::GetTotalSecondsTravelTime(FreeSince(box));
-    if (passed < 0) MyLibrary::UpdateSystemTimeSaved(FreeSince(box));  // nothing was saved, or the clock was set back
-    return std::clamp(pause - passed, 0., pause);
+    return std::max(0., AllTimeAds[size_t(box)] - MyLibrary::SecondsSince(FreeSince(box)));
 }
 
 bool KeyBoxes::IsFirstFree(int box) { return box < 2 && Store::Get(FirstFree(box), 0) == 0; }

@@ -78,10 +78,8 @@ void SpeedUp::SetExpiryDateTime(double seconds) {
 void SpeedUp::SetForeverTime() { xSpeed = std::string(forever); }
 
 double SpeedUp::SecondsToFree() {
-    const double pause = 3600 * (GameDatas::IsProVersion() ? 3 : 5), passed = MyLibrary::GetTotalSecondsTravelTime(keyFree);
-    if (!MyLibrary::IsSaved(keyFree)) return 0;
-    if (passed < 0) MyLibrary::UpdateSystemTimeSaved(keyFree);  // the clock was set back
-    return std::clamp(pause - passed, 0., pause);
+    const double pause = 3600 * (GameDatas::IsProVersion() ? 3 : 5);
+    return MyLibrary::IsSaved(keyFree) ? std::max(0., pause - MyLibrary::SecondsSince(keyFree)) : 0;
 }
 
 void SpeedUp::TakeFree() {

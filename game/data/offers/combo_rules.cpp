@@ -22,24 +22,17 @@ static Key KeyOfRest(int tab) { return Key("TabComboTimeCheckStart", tab); }
 static Key KeyOfLevel(int tab) { return Key("TabComboIndex-", tab); }
 static Key KeyOfSlot(bool areDrones, int tab, int slot) { return Key(areDrones ? "DroneIndexCombo-" : "ShipIndexCombo-", tab, "-", slot); }
 
-// A clock that was set back must not prolong a sale or a rest.
-static double SecondsSince(const Key& key) {
-    const double passed = MyLibrary::GetTotalSecondsTravelTime(key);
-    if (passed < 0) MyLibrary::UpdateSystemTimeSaved(key);
-    return std::max(passed, 0.);
-}
-
 bool ComboRules::IsOpenTabCombo(Tab tab) {
     const double sale = allTimeCheckOff[size_t(tab)], rest = allTimeCheckStart[size_t(tab)];
     if (Store::Get(KeyOfState(tab), 0) == 1) {
-        const double passed = SecondsSince(KeyOfStart(tab));
+        const double passed = MyLibrary::SecondsSince(KeyOfStart(tab));
         if (passed < sale) return true;
         if (passed <= sale + rest && rest > 0) {
             Store::Set(KeyOfState(tab), 0);
             MyLibrary::UpdateSystemTimeSaved(KeyOfRest(tab));
             return false;
         }
-    } else if (MyLibrary::IsSaved(KeyOfRest(tab)) && SecondsSince(KeyOfRest(tab)) < rest) {
+    } else if (MyLibrary::IsSaved(KeyOfRest(tab)) && MyLibrary::SecondsSince(KeyOfRest(tab)) < rest) {
         return false;
     }
     ResetPack(tab);
@@ -61,7 +54,7 @@ void ComboRules::ResetPack(Tab tab) {
 
 double ComboRules::SecondsLeft(Tab tab) {
     if (Store::Get(KeyOfState(tab), 0) != 1) return 0;
-    return std::max(0.0, allTimeCheckOff[size_t(tab)] - SecondsSince(KeyOfStart(tab)));
+    return std::max(0.0, allTimeCheckOff[size_t(tab)] - MyLibrary::SecondsSince(KeyOfStart(tab)));
 }
 
 // --- draws

@@ -16,9 +16,7 @@ bool EnergyShopRules::BuyEnergy() {
 }
 
 double EnergyShopRules::SecondsLeft() {
-    if (!MyLibrary::IsSaved(keyFreeEnergy)) return 0;
-    if (MyLibrary::GetTotalSecondsTravelTime(keyFreeEnergy) < 0) MyLibrary::UpdateSystemTimeSaved(keyFreeEnergy);  // the clock was set back
-    return std::max(0., timeAds - MyLibrary::GetTotalSecondsTravelTime(keyFreeEnergy));
+    return MyLibrary::IsSaved(keyFreeEnergy) ? std::max(0., timeAds - MyLibrary::SecondsSince(keyFreeEnergy)) : 0;
 }
 
 bool EnergyShopRules::CollectFreeEnergy() {

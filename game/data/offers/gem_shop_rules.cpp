@@ -117,13 +117,7 @@ constexpr const char* lastFreeGems = "TimeFreeGems";
 
 double GemShopRules::FreeGemsWait() {
     const double pause = GameDatas::IsProVersion() ? 3 * 3600 : 5 * 3600;
-    double elapsed = MyLibrary::GetTotalSecondsTravelTime(lastFreeGems);
-    if (elapsed == -1) return 0;
-    if (elapsed < 0) {  // the clock was set back
-        MyLibrary::UpdateSystemTimeSaved(lastFreeGems);
-        elapsed = 0;
-    }
-    return std::max(0., pause - elapsed);
+    return MyLibrary::IsSaved(lastFreeGems) ? std::max(0., pause - MyLibrary::SecondsSince(lastFreeGems)) : 0;
 }
 
 bool GemShopRules::CanHaveFreeGems(bool isVideoReady) {

@@ -1,5 +1,6 @@
 #include "game/framework/base/my_library.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstdio>
 
@@ -20,6 +21,11 @@ void MyLibrary::UpdateSystemTimeAddSaved(std::string_view key, double sec) {
 double MyLibrary::GetTotalSecondsTravelTime(std::string_view key) {
     DateTime saved;
     return ReadStamp(key, saved) ? (DateTime::Now() - saved).TotalSeconds() : -1;
+}
+double MyLibrary::SecondsSince(std::string_view key) {
+    const double passed = GetTotalSecondsTravelTime(key);
+    if (passed < 0) UpdateSystemTimeSaved(key);
+    return std::max(passed, 0.);
 }
 double MyLibrary::GetTotalMinutesTravelTime(std::string_view key) {
     DateTime saved;

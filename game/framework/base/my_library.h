@@ -14,6 +14,7 @@ public:
     static void UpdateSystemTimeSaved(std::string_view key);                  // now
     static void UpdateSystemTimeAddSaved(std::string_view key, double sec);   // moves it; unset: nothing
     static double GetTotalSecondsTravelTime(std::string_view key);            // since then; -1 if unset, negative if it lies ahead
+    static double SecondsSince(std::string_view key);                         // the same for pauses: if unset or ahead, it begins now
     static double GetTotalMinutesTravelTime(std::string_view key);
     static DateTime GetDateTimeSaved(std::string_view key);                   // now if unset
     static void SetTimeToDay(std::string_view key);                           // local midnight
