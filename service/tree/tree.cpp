@@ -1,0 +1,77 @@
+#include "service/tree/tree.h"
+
+#include <algorithm>
+
+namespace orbitfall {
+
+bool IsName(std::string_view name) {
+    constexpr size_t longest = 128;
+    return !name.empty() && name.size() <= longest && name != "." && name != ".." &&
+           std::ranges::none_of(name, [](unsigned char letter) { return letter < 32 || letter == '/' || letter == 127; });
+}
+
+std::string Path(std::initializer_list<std::string_view> names) {
+    std::string path;
+    for (const std::string_view name : names) path += (path.empty() ? "" : "/") + std::string(name);
+    return path;
+}
+
+int NumberIn(const Json& record, const char* field, int fallback) {
+    if (!record.is_object()) return fallback;
+    const auto found = record.find(field);
+    if (found == record.end() || !found->is_number()) return fallback;
+    return int(std::clamp(found->get<double>(), -2e9, 2e9));
+}
+
+std::string TextIn(const Json& record, const char* field) {
+    if (!record.is_object()) return {};
+    const auto found = record.find(field);
+    return found != record.end() && found->is_string() ? found->get<std::string>() : std::string();
+}
+
+struct PathParts {
+    std::string_view folder, name;
+    explicit PathParts(std::string_view path) {
+        const size_t slash = path.rfind('/');
+        if (slash == std::string_view::npos) name = path;
+        else folder = path.substr(0, slash), name = path.substr(slash + 1);
+    }
+};
+
+static Json Parsed(const std::optional<std::string>& text) { return text ? Json::parse(*text, nullptr, false) : Json(); }
+
+static std::vector<std::pair<std::string, Json>> Parsed(std::vector<Row> rows) {
+    std::vector<std::pair<std::string, Json>> records;
+    for (Row& row : rows) records.emplace_back(std::move(row.name), Json::parse(row.value, nullptr, false));
+    return records;
+}
+
+Json Tree::Read(std::string_view path) {
+    const PathParts parts(path);
+    return Parsed(rows.Get(parts.folder, parts.name));
+}
+
+Json Tree::Take(std::string_view path) {
+    const PathParts parts(path);
+    return Parsed(rows.Take(parts.folder, parts.name));
+}
+
+void Tree::Write(std::string_view path, const Json& record, std::optional<double> sort) {
+    const PathParts parts(path);
+    rows.Put(parts.folder, parts.name, record.dump(), sort);
+}
+
+bool Tree::Add(std::string_view path, const Json& record, std::optional<double> sort) {
+    const PathParts parts(path);
+    return rows.Add(parts.folder, parts.name, record.dump(), sort);
+}
+
+void Tree::Remove(std::string_view path) {
+    const PathParts parts(path);
+    rows.Remove(parts.folder, parts.name);
+}
+
+std::vector<std::pair<std::string, Json>> Tree::List(std::string_view folder, int most) { return Parsed(rows.Below(folder, most)); }
+std::vector<std::pair<std::string, Json>> Tree::Highest(std::string_view folder, int most) { return Parsed(rows.Highest(folder, most)); }
+
+}  // namespace orbitfall

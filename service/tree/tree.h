@@ -1,0 +1,35 @@
+// Records in a tree of names: "rank-datas/user-datas/anna". A record is what one player, or one step, writes at once.
+#pragma once
+
+#include <nlohmann/json.hpp>
+
+#include "service/rows/rows.h"
+
+namespace orbitfall {
+
+using Json = nlohmann::json;
+
+// Names from outside become a path only through this: letters of any language, but no "/" and no control characters.
+bool IsName(std::string_view name);
+std::string Path(std::initializer_list<std::string_view> names);
+
+int NumberIn(const Json& record, const char* field, int fallback = 0);
+std::string TextIn(const Json& record, const char* field);  // empty: there is none
+
+class Tree {
+public:
+    explicit Tree(Rows& rows) : rows(rows) {}
+
+    Json Read(std::string_view path);                           // null: there is none
+    Json Take(std::string_view path);                           // what will be changed: others wait
+    void Write(std::string_view path, const Json& record, std::optional<double> sort = {});
+    bool Add(std::string_view path, const Json& record, std::optional<double> sort = {});
+    void Remove(std::string_view path);
+    std::vector<std::pair<std::string, Json>> List(std::string_view folder, int most = 200);
+    std::vector<std::pair<std::string, Json>> Highest(std::string_view folder, int most);
+
+private:
+    Rows& rows;
+};
+
+}  // namespace orbitfall
