@@ -1,0 +1,7 @@
+#pragma once
+
+namespace orbitfall {
+
+constexpr int ReportsADay = 5;
+
+}  // namespace orbitfall
