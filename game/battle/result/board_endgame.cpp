@@ -21,6 +21,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/framework/board_manager.h"
 #include "game/online/line/ads_caller.h"
+#include "game/online/line/game_analyser.h"
 #include "game/ui/align.h"
 #include "game/ui/offers/premium_offer.h"
 #include "game/ui/popup_notices.h"
@@ -62,6 +63,7 @@ void Board_Endgame::Created() {
     SetButtons();
     SetOffers();
     AskForRating();
+    if (IsCampaign()) GameAnalyser::LogPlayCampaignEvent(stageIndex, stageMode, victory ? PlayCampaign::Victory : PlayCampaign::Defeat);
 }
 
 static std::string StageLine() {
@@ -277,6 +279,8 @@ void Board_Endgame::Restart() {
 
 void Board_Endgame::Continue() {
     if (isQuiting) return;
+    if (IsCampaign() && !Stage_Datas::IsBranch && stageIndex <= 1 && DataTutorials::IndexTutorial() <= 1)
+        GameAnalyser::LogTrackerEvent(stageIndex == 0 ? GameAnalyser::ContinueStage1 : GameAnalyser::ContinueStage2);
     Stage_Datas::IsContinue = true;
     Stage_Datas::IsReplay = false;
     const bool hasNext = !IsCampaign() || Stage_Datas::ChooseNextStage();

@@ -23,7 +23,10 @@
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/ships/ship_trial.h"
 #include "game/data/ships/unit_rules.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/data/start_counts.h"
 #include "game/data/tech/lab_rules.h"
+#include "game/online/line/game_analyser.h"
 
 namespace orbitfall {
 
@@ -118,6 +121,7 @@ std::optional<Granted> Purchases::Answer(int number, bool isPaid) {
     }
     Store::Delete(key);
     if (!isPaid) return {};
+    if (!IsPaidUser()) GameAnalyser::LogEventFirstPurchase(StartCounts::FirstOpenGameCount(), Stage_Datas::StageTarget());
     paidUser = 1;
     PassMissions::SetIAPCount();
     deed->run(*purchase);

@@ -74,7 +74,10 @@ void Player_Saved_Datas::SetTechStatPoints(int i, int points) { Store::Set(Key("
 int Player_Saved_Datas::GetTechStatLevel(int i) { return ReadTechUpgrades(Key("PlayerStatLevel", i)); }
 void Player_Saved_Datas::SetTechStatLevel(int i, int level) { Store::Set(Key("PlayerStatLevel", i), level); }
 int Player_Saved_Datas::GetTechLabLevel() { return ReadTechUpgrades("TECHLAB_LV"); }
-void Player_Saved_Datas::SetTechLabLevel(int level) { Store::Set("TECHLAB_LV", level); }
+void Player_Saved_Datas::SetTechLabLevel(int level) {
+    Store::Set("TECHLAB_LV", level);
+    GameAnalyser::LogEventUpgradeTechLab(level);
+}
 
 int Player_Saved_Datas::GetCostCraftPlayer(int id) {
     static constexpr struct { std::array<int, 4> gems; std::array<int, 5> ships; } groups[] = {  // from rank 2, 3, 4 and 5

@@ -68,8 +68,10 @@
 #include "game/home/units/board_units.h"
 #include "game/home/vip/board_vip.h"
 #include "game/online/line/ads_caller.h"
+#include "game/online/line/game_analyser.h"
 #include "game/ui/widgets/toast.h"
 #include "game/ui/popup_notices.h"
+#include "game/ui/rewards/advert_card.h"
 #include "game/ui/rewards/iap_manager.h"
 #include "game/ui/rewards/video_card.h"
 #include "game/ui/screen/camera_scaler.h"
@@ -140,6 +142,7 @@ void Application::ForgetProcess() {
     Board_Maps::ForgetProcess();
     EventPassRules::ForgetProcess();
     Unasked::ForgetProcess();
+    AdsCaller::ForgetProcess();
     LoginRules::IsNewDayLogIn = false;
     FightBossWay::indexBoss = -1;
     CheckShowPackTrial::ForgetProcess();
@@ -177,7 +180,12 @@ std::string Application::Start(const StartOptions& options) {
     Frames::Restart();
     ForgetProcess();
     IAP_Manager::DropUnanswered();
+    GameAnalyser::GetCurrentPopupPosition = [] {
+        const BoardID board = BoardManager::currentBoard;
+        return board == BoardID::BoardEndgame ? std::string("EndGame") : std::string(BoardManager::NameOf(board));
+    };
     AdsCaller::playVideo = &VideoCard::Play;
+    AdsCaller::showOwnCard = &AdvertCard::Open;
     Scenes::Kept().AddChild("preferences").Add<PlayerPreferences>();
     ScenesManager::LoadScene(ScenesManager::Menu);
     Frames::Run();

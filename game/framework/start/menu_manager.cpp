@@ -33,6 +33,7 @@ void Menu_Manager::StampInstall() {
 }
 
 void Menu_Manager::Created() {
+    GameAnalyser::LogTrackerEvent(GameAnalyser::FirstLoad);
     Stage_Datas::CheckXMissionFixBalance();
     DataTutorials::AdvanceTutorial();
     textVersion->SetText(Format("{0} {1}", LanguageManager::GetText("txt_menu_version"), BuildSettings::version));

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/data/game_datas.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/home/loans/loan_popups.h"
@@ -118,7 +119,8 @@ void Board_GiftLogin::CollectNow(int day) {
     const std::optional<Granted> granted = Collect(day);
     if (!granted) return;
     Refresh();
-    ShowRewardsAndLoan(node, *granted);
+    constexpr double loanSeconds = 900;
+    ShowRewardsAndLoan(node, *granted, loanSeconds, {*this, [this] { ShowAdvert(node); }});
     if (ResetDailyGiftCount != calendars) Toast(LanguageManager::GetText("txt_giftreset"));
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/time/time.h"
+#include "game/data/game_datas.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"

@@ -2,6 +2,7 @@
 
 #include "engine/draw/text_language.h"
 #include "engine/time/time.h"
+#include "game/data/game_datas.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"

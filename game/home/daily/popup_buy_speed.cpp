@@ -4,6 +4,7 @@
 #include "engine/scene/templates.h"
 #include "engine/time/time.h"
 #include "game/data/daily/time_gifts.h"
+#include "game/data/game_datas.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/ui/offers/reward_cover.h"

@@ -18,7 +18,7 @@ public:
 // What was just lent, over the board of that node.
 void ShowLoan(Node& from, int id, double seconds, const Call<>& onClose = {});
 // All that was granted, and then the ship among it.
-void ShowRewardsAndLoan(Node& from, const Granted& granted, double seconds = 900, const Call<>& onClose = {});
+void ShowRewardsAndLoan(Node& from, const Granted& granted, double seconds, const Call<>& onClose);
 
 // To be told before the loan is ended: the ship is shown as it was.
 class Popup_TrialExpried : public Popup_Notices {

@@ -5,6 +5,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/home/feast/popup_new_player.h"
 #include "game/home/packs/pack_button.h"
+#include "game/online/line/game_analyser.h"
 #include "game/ui/offers/reward_cover.h"
 #include "game/ui/rewards/iap_manager.h"
 #include "game/ui/screen/home_figures.h"
@@ -59,6 +60,7 @@ static void BuildDemo(Node& panel, int ship, At at, float scale) {
 // --- the pack
 
 void Gift_Pack::Shown() {
+    GameAnalyser::LogEventShowPack(PackOffer(packIndex));
     const Pack pack = GetSpecial(packIndex);
     parentRewards->Show(pack.content);
     burst->Show(pack.content.multipleBonus * 100);
@@ -82,7 +84,9 @@ Routine Gift_Pack::Watch() {
 }
 
 void Gift_Pack::OnPressedButtonBuy(int price) {
-    if (!isBought) IAP_Manager::Buy(node, OrderOf(price), {*this, &Gift_Pack::OnPurchased});
+    if (isBought) return;
+    GameAnalyser::LogEventClickBuyPack(PackOffer(packIndex));
+    IAP_Manager::Buy(node, OrderOf(price), {*this, &Gift_Pack::OnPurchased});
 }
 
 void Gift_Pack::OnPurchased(const Granted& granted) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/store/store.h"
+#include "game/data/game_datas.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/online/line/ads_caller.h"

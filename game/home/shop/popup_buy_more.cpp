@@ -3,6 +3,7 @@
 #include "game/data/offers/coin_shop_rules.h"
 #include "game/data/offers/gem_shop_rules.h"
 #include "game/home/shop/shop_goods.h"
+#include "game/online/line/game_analyser.h"
 #include "game/ui/rewards/iap_manager.h"
 
 namespace orbitfall {
@@ -10,11 +11,13 @@ namespace orbitfall {
 // --- coins
 
 void Popup_BuyMoreCoins::Shown() {
+    GameAnalyser::LogEventShowPack(PackOffer::MoreCoins);
     for (int i = 0; i < int(allCells.size()); ++i) ShowCoinPack(*allCells[size_t(i)], i);
 }
 
 void Popup_BuyMoreCoins::OnPressedButtonBuyPack(int index) {
     packBought = index;
+    GameAnalyser::LogEventClickBuyPack(PackOffer::MoreCoins);
     IAP_Manager::Buy(node, CoinShopRules::Offer(index), {*this, &Popup_BuyMoreCoins::OnPurchased});
 }
 
@@ -28,10 +31,15 @@ int Popup_BuyMoreGems::ProductOf(int index) const {
 }
 
 void Popup_BuyMoreGems::Shown() {
+    GameAnalyser::LogEventShowPack(PackOffer::MoreGems);
+    Refresh();
+}
+
+void Popup_BuyMoreGems::Refresh() {
     series = GemShopRules::BeginSpecials();
     header->Show(series < 0);
     headerSpecial->Show(series >= 0);
-    if (series >= 0) CountSpecials(*textTimePurchaseLimit, series, {*this, &Popup_BuyMoreGems::Shown});
+    if (series >= 0) CountSpecials(*textTimePurchaseLimit, series, {*this, &Popup_BuyMoreGems::Refresh});
     for (int i = 0; i < int(allCells.size()); ++i) ShowGemPack(*allCells[size_t(i)], ProductOf(i));
     ShowGemPack(*combo, 0);
 }
@@ -41,6 +49,7 @@ void Popup_BuyMoreGems::OnPressedButtonComboPack() { Buy(*combo, 0, false); }
 
 void Popup_BuyMoreGems::Buy(GoodsCell& cell, int product, bool isSpecial) {
     cellBought = cell;
+    GameAnalyser::LogEventClickBuyPack(PackOffer::MoreGems);
     IAP_Manager::Buy(node, GemShopRules::Offer(product, isSpecial), {*this, &Popup_BuyMoreGems::OnPurchased});
 }
 
@@ -48,7 +57,7 @@ void Popup_BuyMoreGems::OnPurchased(const Granted& granted) { ShowBought(*cellBo
 
 void Popup_BuyMoreGems::CloseIfUsedUp() {
     if (series >= 0 && GemShopRules::specials[size_t(series)].Left() == 0) OnPressedButtonExit();
-    else Shown();
+    else Refresh();
 }
 
 }  // namespace orbitfall

@@ -33,6 +33,7 @@ public:
 
 private:
     int ProductOf(int index) const;
+    void Refresh();
     void Buy(GoodsCell& cell, int product, bool isSpecial);
     void OnPurchased(const Granted& granted);
     void CloseIfUsedUp();

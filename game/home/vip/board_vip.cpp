@@ -11,6 +11,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/ui/offers/reward_cover.h"
+#include "game/ui/offers/watch_video.h"
 #include "game/ui/rewards/iap_manager.h"
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/widgets/living_text.h"
@@ -142,7 +143,10 @@ void Board_Vip::OnPressedButtonPack() {
 
 void Board_Vip::OnPressedButtonVipBuyRewardsFree() {
     if (vipIndexShow + 1 != GameDatas::PlayerVipLevel()) return;
-    if (const std::optional<Granted> granted = ClaimFree()) ShowWon(*granted);
+    const std::optional<Granted> granted = ClaimFree();
+    if (!granted) return;
+    Refresh();
+    ShowRewards(node, *granted, {*this, [this] { ShowAdvert(node); }});
 }
 
 void Board_Vip::ShowWon(const Granted& granted) {

@@ -1,8 +1,9 @@
-// Videos that are rewarded, and adverts; premium members need none.
+// Videos that are rewarded, and adverts between screens. Members and paying players see none.
 #pragma once
 
+#include <string>
+
 #include "engine/scene/signal.h"
-#include "game/data/game_datas.h"
 #include "game/framework/base/saved_amount.h"
 
 namespace orbitfall {
@@ -12,19 +13,30 @@ enum class AdPos {
     FreeDevices, FreeCards, ShopEnergy, QuestVideo, BoardItems, BonusOpenBox,
 };
 
-struct AdsCaller {
+class AdsCaller {
+public:
     static constexpr SavedAmount CountThroughAds{"CountThroughAds", 0, -1, true};  // coming adverts that give way to the game's own
-    static inline void (*playVideo)(const Call<bool>& onFinish) = nullptr;  // of whoever has some; none: there is never one to show
+
+    // --- of whoever has some; none: there is never one to show
+    static inline void (*playVideo)(AdPos place, const Call<bool>& onFinish) = nullptr;
+    static inline bool (*playInterstitial)() = nullptr;                            // false: none is loaded
+    static inline void (*showOwnCard)(const Call<>& removeAds, const Call<>& onExit) = nullptr;
+
     static bool IsRewardedVideoReady() { return playVideo; }
-    // Tells whether the reward is due.
-    static void ShowRewardedVideo(AdPos, const Call<>& onStart, const Call<bool>& onFinish) {
-        const bool isSkipped = GameDatas::IsProVersion();
-        if (isSkipped || playVideo) onStart();
-        if (isSkipped || !playVideo) return onFinish(isSkipped);
-        playVideo(onFinish);
-    }
-    // After a battle. Whoever wants to be rid of adverts is shown the membership first.
-    static void CallEndgameInterstitial(const Call<>& /*removeAds*/, const Call<>& onExit) { onExit(); }
+    static std::string NameOf(AdPos place);
+    static void ShowRewardedVideo(AdPos place, const Call<>& onStart, const Call<bool>& onFinish);  // tells whether the reward is due
+
+    // Between two screens. `removeAds` is for whoever wants to be rid of them; the battle's goes on with `onExit`, advert or not.
+    static void CallHomeInterstitial(const Call<>& removeAds);
+    static void CallEndgameInterstitial(const Call<>& removeAds, const Call<>& onExit);
+    static bool HasAdsInterstitial();
+    static void ForgetProcess() { TimeToInterstitialReady = 0; }
+
+private:
+    static bool IsOwnCardDue(int odds);
+    static void ShowOwnCard(const Call<>& removeAds, const Call<>& onExit);
+    static void PlayInterstitial();
+    static inline double TimeToInterstitialReady = 0;  // in real time
 };
 
 }  // namespace orbitfall

@@ -1,21 +1,58 @@
-// What the developers count. No service is connected yet: nothing leaves the device.
+// What the developers count. Whoever counts it sets `send`; until then nothing is kept. While the device is offline, events wait, and go out
+// in the order in which they happened.
 #pragma once
 
-#include <string_view>
+#include <cstdint>
+#include <string>
+#include <utility>
+#include <variant>
+#include <vector>
 
 namespace orbitfall {
 
-enum class PlayCampaign { StartGame, Victory, Defeat };
+struct AnalyticsEvent {
+    std::string name;
+    std::vector<std::pair<const char*, std::variant<int64_t, double, std::string>>> values;
+};
 
-struct GameAnalyser {
-    static void LogPlayCampaignEvent(int /*stageIndex*/, int /*stageMode*/, PlayCampaign) {}
-    static void LogEventDay1StageTarget(int /*day*/, int /*stageTarget*/) {}
-    static void LogEventUnlockShip(int /*type*/, int /*id*/) {}
-    static void LogEventUpgradeRankShip(int /*indexShip*/, int /*rankShip*/) {}
-    static void LogEventUnlockDrone(int /*type*/, int /*idx*/) {}
-    static void LogEventUpgradeRankDrone(int /*indexDrone*/, int /*rankDrone*/) {}
-    static void LogEventPlayStageQuit(int /*stage*/, int /*mode*/) {}
-    static void LogEventPlayGameModes(std::string_view /*mode*/, std::string_view /*level*/) {}
+enum class PlayCampaign { StartGame, Victory, Defeat };
+enum class PackOffer { DefeatBoss, UnlockZone, Beginner, MoreCoins, MoreGems };
+
+class GameAnalyser {
+public:
+    static inline void (*send)(const AnalyticsEvent&) = nullptr;
+
+    // --- the first steps of a new player, each counted once
+    enum TrackerEvent { FirstLoad, StartStage1, EndStage1, ContinueStage1, StartStage2, EndStage2, ContinueStage2 };
+    static void LogTrackerEvent(TrackerEvent event);
+
+    // --- battles
+    static void LogPlayCampaignEvent(int stageIndex, int stageMode, PlayCampaign moment);
+    static void LogEventPlayStageQuit(int stageIndex, int stageMode);
+    static void LogEventPlayGameModes(const std::string& mode, const std::string& level = {});
+
+    // --- progress
+    static void LogEventUnlockShip(int type, int id);  // a PurchaseType
+    static void LogEventUnlockDrone(int type, int id);
+    static void LogEventUpgradeRankShip(int id, int rank) { Report({"rank_of_ships", {{"index", id}, {"rank", rank}}}); }
+    static void LogEventUpgradeRankDrone(int id, int rank) { Report({"rank_of_drones", {{"index", id}, {"rank", rank}}}); }
+    static void LogEventUpgradeTechLab(int level) { Report({"tech_lab_level", {{"index", level}}}); }
+    static void LogEventDay1StageTarget(int day, int stageTarget);
+
+    // --- offers
+    static inline std::string (*GetCurrentPopupPosition)() = nullptr;  // the board on which they stand
+    static void LogEventShowPack(PackOffer pack);
+    static void LogEventClickBuyPack(PackOffer pack);
+    static void LogEventFirstPurchase(int day, int stageTarget);
+    static void LogEventCrossAdsShow(const std::string& place, const std::string& name) { Report({"show_cross_ads", {{"type", place}, {"name", name}}}); }
+    static void LogEventCrossAdsClick(const std::string& place, const std::string& name) { Report({"click_cross_ads", {{"type", place}, {"name", name}}}); }
+    static void LogEventShowRewardedVideo(const std::string& place, const std::string& source);
+
+private:
+    friend class WaitInternetReconnect;
+    static void Report(AnalyticsEvent event);
+    static void SendWaiting();
+    static inline std::vector<AnalyticsEvent> waiting;
 };
 
 }  // namespace orbitfall

@@ -1,7 +1,9 @@
 #include "game/ui/offers/watch_video.h"
 
+#include "game/data/game_datas.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/network.h"
+#include "game/ui/offers/premium_offer.h"
 #include "game/ui/popup_notices.h"
 
 namespace orbitfall {
@@ -19,6 +21,11 @@ void WatchVideo(Node& from, AdPos place, const Call<>& onDue) {
     if (!notice) notice = &AddNotice<NoVideo>(board);
     const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
     notice->SetPopup(text(isOnline ? "txt_testvideo" : "txt_nointernet"), text(isOnline ? "txt_novideo" : "txt_nointernet_desc"));
+}
+
+void ShowAdvert(Node& from) {
+    Node& board = BoardOf(from);
+    AdsCaller::CallHomeInterstitial({*board.Components().front(), [&board] { OfferPremium(board); }});
 }
 
 }  // namespace orbitfall

@@ -8,4 +8,7 @@ namespace orbitfall {
 //   WatchVideo(node, AdPos::QuestBonus, {*this, &Board_Quest::CollectBonus});
 void WatchVideo(Node& from, AdPos place, const Call<>& onDue);
 
+// Between two screens, at times; whoever wants to be rid of adverts is offered the membership.
+void ShowAdvert(Node& from);
+
 }  // namespace orbitfall

@@ -5,6 +5,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/time/time.h"
 #include "game/framework/base/language_manager.h"
+#include "game/online/line/game_analyser.h"
 
 namespace orbitfall {
 
@@ -19,12 +20,13 @@ static void BuildVideoCard(Node& node) {
     if (beside) beside->Get<ButtonEvents>()->eventClick.Clear();  // closed by mistake it would cost the reward
 }
 
-void VideoCard::Play(const Call<bool>& onFinish) {
+void VideoCard::Play(AdPos place, const Call<bool>& onFinish) {
     constexpr float overAll = -60;
     Node& root = Scenes::Root();
     VideoCard* card = root.GetBelow<VideoCard>();
     if (!card) card = root.MakeHidden(BuildVideoCard, {0, 0, overAll}).Get<VideoCard>();
     card->Finish(false);
+    card->place = place;
     card->onFinish = onFinish;
     card->startedAt = Time::Real();
     card->isRunning = true;
@@ -49,7 +51,9 @@ void VideoCard::OnPressedButtonExit() {
 
 // It answers once.
 void VideoCard::Finish(bool isSeen) {
-    if (std::exchange(isRunning, false)) std::exchange(onFinish, {})(isSeen);
+    if (!std::exchange(isRunning, false)) return;
+    std::exchange(onFinish, {})(isSeen);
+    if (isSeen) GameAnalyser::LogEventShowRewardedVideo(AdsCaller::NameOf(place), "house");
 }
 
 }  // namespace orbitfall

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/online/line/ads_caller.h"
 #include "game/ui/popup.h"
 #include "game/ui/widgets/progress_bar.h"
 
@@ -9,7 +10,7 @@ namespace orbitfall {
 class VideoCard : public PopupPanel {
 public:
     static constexpr int seconds = 5;
-    static void Play(const Call<bool>& onFinish);
+    static void Play(AdPos place, const Call<bool>& onFinish);
 
     Own<Label> text;
     Own<ProgressBar> bar;
@@ -19,6 +20,7 @@ public:
 
 private:
     void Finish(bool isSeen);
+    AdPos place = {};
     Call<bool> onFinish;
     double startedAt = 0;
     bool isRunning = false;
