@@ -3,11 +3,15 @@
 //
 //   {"do": "read", "path": "GameConfig"}                            value (with its tag) or empty
 //   {"do": "list", "path": "...", "most": 50}                       value: [[name, record], ...], ranked kinds highest first
-//   {"do": "write", "path": "...", "value": {...}, "id": "..."}     done
-//   {"do": "change", ..., "tag": "..."}                             done, or changed: it is no longer what the tag was given for
+//   {"do": "write", "path": "...", "value": {...}, "id": "..."}     done (with its new tag)
+//   {"do": "change", ..., "tag": "..."}                             done, or changed: it is no longer what the tag was given for ("": none)
 //   {"do": "remove", "path": "...", "id": "..."}                    done
 //   {"do": "enter-room", "with": {...}, "id": "..."}                a step: value
 //   {"do": "sign-in", "with": {"provider": "play", "secret": "..."}}   value: {"account", "token", "providers"}
+//   {"do": "link", "with": the same}, {"do": "unlink", "with": {"provider": "play"}}, {"do": "sign-out"}
+//
+// A secret has 16 letters at least. Whoever knows it is that account; the first sign-in with it makes a new one. A token lasts a day.
+// "ended": true beside refused says that the token has ended: sign in and ask again.
 //
 // Each answer tells what it "is" (value, empty, done, changed, refused, failed) and the time "now". Failed means that nobody knows;
 // whoever gets it, or no answer, asks again with the same id, and what was done is not done twice.
@@ -28,8 +32,10 @@ public:
     explicit Service(const std::string& where, Clock clock = nullptr);
     ~Service();
 
-    std::string Answer(std::string_view question, std::string_view token);  // from any thread
-    void Run(const std::function<void(Tree&, int64_t now)>& work);          // for whoever runs the service: no rule stands in the way
+    // From any thread. Who asks from an address, and not from inside the game, may ask only so many questions a second.
+    std::string Answer(std::string_view question, std::string_view token, std::string_view address = {});
+    // For whoever runs the service: no rule stands in the way. Seeds a new database: Run(Seed). False: nobody knows whether it is done.
+    bool Run(const std::function<void(Tree&, int64_t now)>& work);
 
 private:
     struct Inside;

@@ -46,6 +46,10 @@ public:
         return Write("INSERT INTO node VALUES ($1, $2, $3, $4) ON CONFLICT DO NOTHING", folder, name, value, sort) > 0;
     }
     void Remove(std::string_view folder, std::string_view name) override { Ask("DELETE FROM node WHERE folder = $1 AND name = $2", {folder, name}); }
+    void RemoveUpTo(std::string_view folder, double sort) override {
+        const std::string number = std::to_string(sort);
+        Ask("DELETE FROM node WHERE folder = $1 AND sort <= $2::text::float8", {folder, number});
+    }
     std::vector<Row> Below(std::string_view folder, int most) override {
         return List("SELECT name, value FROM node WHERE folder = $1 ORDER BY name LIMIT $2::int", folder, most);
     }
@@ -89,7 +93,7 @@ private:
         std::vector<const char*> values;
         std::vector<int> lengths, binary;
         for (const std::string_view text : texts) {
-            values.push_back(text.data() ? text.data() : "");
+            values.push_back(text.data());
             lengths.push_back(int(text.size()));
             binary.push_back(1);
         }

@@ -30,10 +30,12 @@ public:
     virtual void Put(std::string_view folder, std::string_view name, std::string_view value, std::optional<double> sort = {}) = 0;
     virtual bool Add(std::string_view folder, std::string_view name, std::string_view value, std::optional<double> sort = {}) = 0;  // false: it is there
     virtual void Remove(std::string_view folder, std::string_view name) = 0;
+    virtual void RemoveUpTo(std::string_view folder, double sort) = 0;
     virtual std::vector<Row> Below(std::string_view folder, int most) = 0;    // by name
     virtual std::vector<Row> Highest(std::string_view folder, int most) = 0;  // those with a sort value, the highest first
 
     static std::unique_ptr<Rows> Open(const std::string& where);  // a file, or postgresql://...; empty: in memory
+    static bool IsServer(std::string_view where) { return where.starts_with("postgresql://"); }
 };
 
 std::unique_ptr<Rows> OpenSqlite(const std::string& file);

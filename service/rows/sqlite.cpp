@@ -35,6 +35,7 @@ public:
         sqlite3_stmt* get = Ask(Getting, folder, name);
         std::optional<std::string> value;
         if (Step(get)) value = TextAt(get, 0);
+        sqlite3_reset(get);  // or this connection goes on seeing the table as it is now
         return value;
     }
     std::optional<std::string> Take(std::string_view folder, std::string_view name) override { return Get(folder, name); }  // one writes at a time
@@ -46,11 +47,16 @@ public:
         return sqlite3_changes(base) > 0;
     }
     void Remove(std::string_view folder, std::string_view name) override { Step(Ask(Removing, folder, name)); }
+    void RemoveUpTo(std::string_view folder, double sort) override {
+        sqlite3_stmt* remove = Ask(Clearing, folder);
+        sqlite3_bind_double(remove, 2, sort);
+        Step(remove);
+    }
     std::vector<Row> Below(std::string_view folder, int most) override { return List(Listing, folder, most); }
     std::vector<Row> Highest(std::string_view folder, int most) override { return List(Ranking, folder, most); }
 
 private:
-    enum Statement { Getting, Putting, Adding, Removing, Listing, Ranking, StatementCount };
+    enum Statement { Getting, Putting, Adding, Removing, Clearing, Listing, Ranking, StatementCount };
 
     [[noreturn]] void Fail(int code) const {
         const std::string trouble = sqlite3_errmsg(base);
@@ -66,6 +72,7 @@ private:
             "INSERT INTO node VALUES (?1, ?2, ?3, ?4) ON CONFLICT (folder, name) DO UPDATE SET value = ?3, sort = ?4",
             "INSERT INTO node VALUES (?1, ?2, ?3, ?4) ON CONFLICT DO NOTHING",
             "DELETE FROM node WHERE folder = ?1 AND name = ?2",
+            "DELETE FROM node WHERE folder = ?1 AND sort <= ?2",
             "SELECT name, value FROM node WHERE folder = ?1 ORDER BY name LIMIT ?2",
             "SELECT name, value FROM node WHERE folder = ?1 AND sort IS NOT NULL ORDER BY sort DESC, name DESC LIMIT ?2"};
         sqlite3_stmt*& statement = statements[kind];
@@ -115,7 +122,7 @@ private:
 std::unique_ptr<Rows> OpenSqlite(const std::string& file) { return std::make_unique<SqliteRows>(file); }
 
 std::unique_ptr<Rows> Rows::Open(const std::string& where) {
-    return where.starts_with("postgresql://") ? OpenPostgres(where) : OpenSqlite(where);
+    return IsServer(where) ? OpenPostgres(where) : OpenSqlite(where);
 }
 
 }  // namespace orbitfall

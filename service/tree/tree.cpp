@@ -30,7 +30,7 @@ std::string TextIn(const Json& record, const char* field) {
 }
 
 struct PathParts {
-    std::string_view folder, name;
+    std::string_view folder = "", name;
     explicit PathParts(std::string_view path) {
         const size_t slash = path.rfind('/');
         if (slash == std::string_view::npos) name = path;

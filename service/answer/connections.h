@@ -1,0 +1,37 @@
+// Connections to the database, lent to one thread each; whoever has waited longest gets the next.
+#pragma once
+
+#include <condition_variable>
+#include <mutex>
+
+#include "service/rows/rows.h"
+
+namespace orbitfall {
+
+class Connections {
+public:
+    explicit Connections(const std::string& where);
+
+    class Borrowed {
+    public:
+        explicit Borrowed(Connections& from) : from(from), rows(from.Take()) {}
+        ~Borrowed() { from.GiveBack(std::move(rows)); }
+        Borrowed(const Borrowed&) = delete;
+        Rows& operator*() const { return *rows; }
+
+    private:
+        Connections& from;
+        std::unique_ptr<Rows> rows;
+    };
+
+private:
+    std::unique_ptr<Rows> Take();
+    void GiveBack(std::unique_ptr<Rows> rows);
+
+    std::mutex door;
+    std::condition_variable turn;
+    std::vector<std::unique_ptr<Rows>> free;
+    uint64_t arrived = 0, served = 0;
+};
+
+}  // namespace orbitfall
