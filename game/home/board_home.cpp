@@ -76,7 +76,7 @@ void Board_Home::ShowPlayer() {
     const int stage = Stage_Datas::StageTarget(), vip = GameDatas::PlayerVipLevel();
     textStage->SetText(UpperCase(Format("{0} {1}", LanguageManager::GetText("txt_stage"), stage + 1)));
     textVip->SetText(vip > 0 ? Format("VIP {0}", vip) : "VIP");
-    avatar->picture = &Pictures::Get(DataShopPack::listAvatars[size_t(std::clamp<int>(DataUser::avatarId, 0, int(DataShopPack::listAvatars.size()) - 1))]);
+    avatar->picture = &Pictures::Get(DataShopPack::Avatar(DataUser::avatarId));
     coverBtnArena->Show(!IsArenaUnlocked());
     coverBtnPvP->Show(!IsPvPUnlocked());
     fxArena->Show(IsArenaUnlocked() && BoardManager::Exists(BoardID::BoardArena));

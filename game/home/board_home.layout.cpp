@@ -44,8 +44,8 @@ static Node& BuildSideButton(Node& board, const SideButton& row) {
 static void BuildSides(Node& node, Board_Home& board) {
     constexpr float left = -4.56f, right = 4.58f;
     Node& profile = Anchored(node, {left, 7.38, -0.5}, Anchor::TopLeft);
-    ButtonEvents& face = Button(profile, "btn_profile", "ui_slot_ss", {0, 0}, {1.16, 1.16}, &Board_Home::OnPressedButtonProfile);
-    board.avatar = Picture(face.node, "ship_kestrel_1", {0, 0.02, -0.1}, {0.92, 0.92});
+    profile.SetLocalScale(0.84f);
+    board.avatar = *Button(profile, "btn_profile", "avatar_0", {0, 0}, {}, &Board_Home::OnPressedButtonProfile).node.Get<Sprite>();
 
     BuildSideButton(node, {Anchor::TopRight, {right, 7.38, -0.5}, "btn_settings", "ui_button_slate", "icon_gear", "", &Board_Home::OnPressedButtonSettings});
     board.btnVip = BuildSideButton(node, {Anchor::TopLeft, {left, 5.5, -0.5}, "btn_vip", "ui_button_violet", "icon_vip", "VIP", &Board_Home::OnPressedButtonVip});

@@ -1,6 +1,7 @@
 // The pictures of rewards, by the numbers that the rest of the game uses for them.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <string>
 #include <string_view>
@@ -25,8 +26,12 @@ struct DataShopPack {
     static constexpr std::array<std::string_view, 12> listSpriteDrones{
         "drone_spike", "drone_orbit", "drone_pair", "drone_prism", "drone_fan", "drone_keg",
         "drone_tower", "drone_broom", "drone_claw", "drone_trident", "drone_bloom", "drone_triplet"};
-    static constexpr std::array<std::string_view, 8> listAvatars{
-        "ship_kestrel_1", "ship_bastion_2", "ship_manta_3", "ship_halo_4", "drone_spike", "drone_orbit", "enemy_hive_wasp", "enemy_rust_nipper"};
+    // Each comes with a ship, in the order of the ships. Indices from saves and from other players may lie outside.
+    static constexpr std::array<std::string_view, 24> listAvatars{
+        "avatar_0", "avatar_1", "avatar_2", "avatar_3", "avatar_4", "avatar_5", "avatar_6", "avatar_7",
+        "avatar_8", "avatar_9", "avatar_10", "avatar_11", "avatar_12", "avatar_13", "avatar_14", "avatar_15",
+        "avatar_16", "avatar_17", "avatar_18", "avatar_19", "avatar_20", "avatar_21", "avatar_22", "avatar_23"};
+    static std::string_view Avatar(int index) { return listAvatars[size_t(std::clamp(index, 0, int(listAvatars.size()) - 1))]; }
     static constexpr std::string_view cardPlayerRandomSprite = "icon_ship_card", cardDroneRandomSprite = "icon_drone_card";
     static constexpr std::string_view itemRandomSprite = "icon_gift";
 
