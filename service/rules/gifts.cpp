@@ -1,4 +1,5 @@
 #include "service/rules/claims.h"
+#include "service/rules/players.h"
 #include "service/rules/steps.h"
 
 namespace orbitfall {
@@ -24,8 +25,8 @@ Json RedeemGiftCode(const Visit&, Tree& tree, const Json& with) {
     if (!claim.Answer().is_null()) return claim.Answer();
 
     const std::string path = "GiftCode/" + code, received = Path({path, "listReceived", device}), counted = "~gifts/" + code;
-    const Json gift = tree.Read(path), count = tree.Take(counted);
-    const int taken = count.is_number() ? count.get<int>() : 0;
+    const Json gift = tree.Read(path);
+    const int taken = CountAt(tree, counted);
     if (!gift.is_object()) return {{"is", "unavailable"}};
     if (!tree.Read(received).is_null()) return {{"is", "received"}};
     if (taken >= NumberIn(gift, "max")) return {{"is", "expired"}};

@@ -7,6 +7,13 @@ std::span<const NamedStep> Steps() {
         {"report", ReportAccount},
         {"ban", BanAccount},
         {"redeem-gift-code", RedeemGiftCode},
+        {"enter-room", EnterRoom},
+        {"collect-week", CollectWeek},
+        {"visit-arena", VisitArena},
+        {"collect-arena", CollectArena},
+        {"store-match", StoreMatch},
+        {"collect-league-reward", CollectLeagueReward},
+        {"collect-league-season", CollectLeagueSeason},
     };
     return steps;
 }

@@ -12,4 +12,24 @@ Json BanAccount(const Visit&, Tree&, const Json& with);
 // {"code", "device", "claim"}: {"is": "redeemed", "action"}, or "unavailable", "received", "expired".
 Json RedeemGiftCode(const Visit&, Tree&, const Json& with);
 
+// {"ranking", "points", "stageTarget", "userName", "avatar", "shipUsed1", "shipUsed2"}: adds points, or raises the best score, in the
+// player's room; without one this week, in a new one. Answers {"season", "seed", "room", "score", "before"}.
+Json EnterRoom(const Visit&, Tree&, const Json& with);
+// {"ranking", "claim"}: what a week that is over pays: {"season", "seed", "room", "place", "players", "reward"}. Null: nothing is due.
+Json CollectWeek(const Visit&, Tree&, const Json& with);
+
+// {"arena", "score", "isNewBest", and the player's line as above}: where the player stands. Enters a score that waits for it.
+// Answers {"profile", "players", "isLost"}. A status above 0 is the place in a season that is over: collect its reward.
+Json VisitArena(const Visit&, Tree&, const Json& with);
+// {"arena", "claim"}: {"place", "players", "medals", "gems", "oldRank", "profile"}. Null: nothing is due.
+Json CollectArena(const Visit&, Tree&, const Json& with);
+
+// {"record", "recording", "map"}: the player's standing after a match, and how the match went for others to play against. Answers the
+// record as it is kept. Null: it belongs to another season, or no match leads there.
+Json StoreMatch(const Visit&, Tree&, const Json& with);
+// {"index", "claim"}: {"medals", "gems"} for a level that was reached this season.
+Json CollectLeagueReward(const Visit&, Tree&, const Json& with);
+// {"claim"}: what a season that is over still pays: {"record", "medals", "gems", "place", "placeGems"}; place 0 is beyond the ranking.
+Json CollectLeagueSeason(const Visit&, Tree&, const Json& with);
+
 }  // namespace orbitfall

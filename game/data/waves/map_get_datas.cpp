@@ -7,6 +7,7 @@
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/waves/chase_rows.h"
+#include "service/rules/arena.h"
 
 namespace orbitfall {
 
@@ -222,13 +223,12 @@ static MapLists ObstaclePools() {
 static int ArenaBoss(int place) { return place == 21 ? 7012 : place == 25 ? 7007 : mapStageBosses[place]; }
 
 static std::vector<MapLists> DrawArenaMaps() {
-    constexpr int counts[] = {8, 9, 8, 7, 6, 5, 5, 5, 5, 5};
     constexpr size_t bossPlaces[] = {3, 9, 16, 25, 35};
     std::vector<MapLists> ranks;
     for (int rank = 0; rank < 10; ++rank) {
         MapDraw draw(uint32_t(100 + rank));
         MapLists maps;
-        for (int map = 0; map < counts[rank]; ++map) {
+        for (int map = 0; map < ArenaRankAt(rank).maps; ++map) {
             MapWaves waves;
             int missing = 0, boss = rank * 2;
             for (int pool = 0; pool < 16; ++pool) {

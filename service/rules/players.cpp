@@ -1,0 +1,30 @@
+#include "service/rules/players.h"
+
+#include <cstdio>
+
+namespace orbitfall {
+
+Json LineOf(const Visit& by, const Json& with, int score) {
+    constexpr size_t longestName = 80;
+    const std::string name = TextIn(with, "userName");
+    return {{"userID", by.account}, {"userName", name.size() <= longestName ? name : ""}, {"avatar", NumberIn(with, "avatar")},
+            {"shipUsed1", NumberIn(with, "shipUsed1", -1)}, {"shipUsed2", NumberIn(with, "shipUsed2", -1)}, {"score", score}};
+}
+
+bool IsLocked(Tree& tree, const std::string& account, const char* lock) {
+    const Json ban = tree.Read("ban-accounts/" + account);
+    return NumberIn(ban, "LockBackupAndRestore") == 1 || NumberIn(ban, lock) == 1;
+}
+
+int CountAt(Tree& tree, const std::string& path) {
+    const Json count = tree.Take(path);
+    return count.is_number() ? count.get<int>() : 0;
+}
+
+std::string RoomName(int number) {
+    char name[20];
+    std::snprintf(name, sizeof name, "room-%06d", number);
+    return name;
+}
+
+}  // namespace orbitfall

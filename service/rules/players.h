@@ -1,0 +1,15 @@
+// What the steps of rankings and arena share.
+#pragma once
+
+#include "service/rules/rules.h"
+
+namespace orbitfall {
+
+// A player's line in a room, as others see it.
+Json LineOf(const Visit& by, const Json& with, int score);
+// Whoever is banned from backups is banned from everything that needs an account.
+bool IsLocked(Tree& tree, const std::string& account, const char* lock);
+int CountAt(Tree& tree, const std::string& path);  // taken
+std::string RoomName(int number);  // "room-000001"
+
+}  // namespace orbitfall

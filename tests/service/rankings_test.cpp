@@ -1,0 +1,105 @@
+// Weekly rankings and their calendar.
+#include <map>
+#include <set>
+
+#include "service/rules/rooms.h"
+#include "tests/service/world.h"
+
+using namespace orbitfall;
+
+constexpr int64_t Wednesday = 1'704'276'000;  // January 3rd 2024, 10:00
+
+TEST(Calendar, WeeksBeginOnTuesday) {
+    const struct {
+        int64_t time;
+        const char *campaign, *endless;
+    } rows[] = {
+        {Wednesday, "2024-01-02-:-2024-01-09", "01-02-2024-:-01-09-2024"},
+        {Wednesday + 5 * Days + 14 * Hours - 1, "2024-01-02-:-2024-01-09", "01-02-2024-:-01-09-2024"},
+        {Wednesday + 5 * Days + 14 * Hours, "2024-01-09-:-2024-01-16", "01-02-2024-:-01-09-2024"},
+        {Wednesday + 5 * Days + 16 * Hours - 1, "2024-01-09-:-2024-01-16", "01-02-2024-:-01-09-2024"},
+        {Wednesday + 5 * Days + 16 * Hours, "2024-01-09-:-2024-01-16", "01-09-2024-:-01-16-2024"},
+    };
+    for (const auto& row : rows) {
+        EXPECT_EQ(CampaignRanking.WeekKey(row.time), row.campaign);
+        EXPECT_EQ(EndlessRanking.WeekKey(row.time), row.endless);
+    }
+    EXPECT_EQ(LeagueSeason(Wednesday), "season-01-2024");
+    EXPECT_EQ(MonthEnd(Wednesday + 28 * Days), 1'706'745'599);  // it is the 31st
+    EXPECT_EQ(Stamp(0), "621355968000000000");
+    EXPECT_EQ(FromStamp(std::to_string((int64_t(1) << 62) + 621'355'968'000'000'000 + 70'000'000)), 7);
+}
+
+TEST(Calendar, StagesLeadToSeeds) {
+    const std::pair<int, const char*> rows[] = {{0, "SeedD"}, {49, "SeedD"}, {50, "SeedC"}, {79, "SeedC"}, {80, "SeedB"},
+                                                {109, "SeedB"}, {110, "SeedA"}, {149, "SeedA"}, {150, "SeedS"}};
+    for (const auto& [stage, seed] : rows) EXPECT_EQ(SeedFor(stage).name, seed) << stage;
+}
+
+static Json Points(int points, const char* ranking = "rank-campaign-public") {
+    return {{"ranking", ranking}, {"points", points}, {"stageTarget", 60}, {"userName", "Anna"}, {"avatar", 3}, {"shipUsed1", 10001}};
+}
+static Json Collecting(const char* claim, const char* ranking = "rank-campaign-public") { return {{"ranking", ranking}, {"claim", claim}}; }
+static std::string UsersOf(const std::string& ranking, const Json& place) {
+    std::string path = "rank-datas/" + ranking + "/all-seasons/" + place["season"].get<std::string>();
+    if (place.contains("seed")) path += "/" + place["seed"].get<std::string>();
+    return path + "/roomList/" + place["room"].get<std::string>() + "/userList";
+}
+
+TEST(Rankings, AWeekOfTheCampaign) {
+    World world(Wednesday);
+    auto players = world.Come(45);
+    std::map<std::string, std::set<std::string>> rooms;
+    for (int round = 0; round < 2; ++round)
+        for (int index = 0; index < 45; ++index) {
+            const Json place = players[index].Do("enter-room", Points(index * 5));
+            EXPECT_EQ(place["score"], index * 5 * (round + 1));
+            EXPECT_EQ(place["seed"], "SeedC");
+            rooms[place["room"]].insert(players[index].account);
+        }
+    ASSERT_EQ(rooms.size(), 3u);
+    EXPECT_EQ(rooms["room-000001"].size(), 20u);
+    EXPECT_EQ(rooms["room-000002"].size(), 20u);
+    EXPECT_EQ(rooms["room-000003"].size(), 5u);
+
+    const Json place = players[3].Do("enter-room", Points(0));
+    const Json lines = players[40].List(UsersOf("rank-campaign-public", place));
+    EXPECT_EQ(lines.size(), 20u);
+    EXPECT_TRUE(players[3].Do("collect-week", Collecting("early")).is_null());
+
+    world.Wait(3 * Weeks, players);
+    // Player 19 was the best of the first room, 16 and 17 the third and fourth.
+    EXPECT_EQ(players[19].Do("collect-week", Collecting("a"))["reward"], 300'000);
+    EXPECT_EQ(players[17].Do("collect-week", Collecting("a"))["reward"], 240'000);
+    const Json paid = players[16].Do("collect-week", Collecting("a"));
+    EXPECT_EQ(paid["place"], 4);
+    EXPECT_EQ(paid["players"], 20);
+    EXPECT_EQ(paid["reward"], 180'000);
+    EXPECT_EQ(players[16].Do("collect-week", Collecting("a")), paid) << "the answer was lost";
+    EXPECT_TRUE(players[16].Do("collect-week", Collecting("b")).is_null()) << "it is paid once";
+    EXPECT_EQ(players[0].Do("collect-week", Collecting("a"))["reward"], 0);
+
+    EXPECT_EQ(players[16].Do("enter-room", Points(7))["season"], "2024-01-23-:-2024-01-30");
+    EXPECT_EQ(players[16].Do("enter-room", Points(7))["score"], 14);
+    EXPECT_NE(players[15].Do("enter-room", Points(7))["season"], "2024-01-23-:-2024-01-30") << "the old week is not paid yet";
+}
+
+TEST(Rankings, EndlessModeKeepsTheBestScore) {
+    World world(Wednesday);
+    auto players = world.Come(2);
+    constexpr auto endless = "rank-endless-public";
+    EXPECT_EQ(players[0].Do("enter-room", Points(12'345, endless))["score"], 12'345);
+    const Json lower = players[0].Do("enter-room", Points(9'000, endless));
+    EXPECT_EQ(lower["score"], 12'345);
+    EXPECT_EQ(lower["before"], 12'345);
+    EXPECT_EQ(players[0].Do("enter-room", Points(15'000, endless))["before"], 12'345);
+    EXPECT_EQ(players[1].Do("enter-room", Points(125, "rank-obstacle-public"))["room"], "room-000001");
+    EXPECT_EQ(players[1].Do("enter-room", Points(8, endless))["room"], "room-000001");
+
+    world.Wait(5 * Days + 15 * Hours, players);
+    EXPECT_TRUE(players[0].Do("collect-week", Collecting("a", endless)).is_null()) << "results are still added up";
+    world.Wait(1 * Hours, players);
+    EXPECT_EQ(players[0].Do("collect-week", Collecting("a", endless))["reward"], 1000);
+    EXPECT_EQ(players[1].Do("collect-week", Collecting("a", endless))["reward"], 800);
+    EXPECT_EQ(players[1].Do("collect-week", Collecting("b", "rank-obstacle-public"))["reward"], 1000);
+}
