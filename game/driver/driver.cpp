@@ -34,6 +34,7 @@
 #include "game/enemies/enemy_sub.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/framework/board_manager.h"
+#include "game/online/line/online.h"
 #include "game/waves/map_controller.h"
 #include "game/weapons/player_attack.h"
 #include "game/weapons/player_ingame.h"
@@ -176,6 +177,7 @@ std::string Driver::Texts() {
 std::string Driver::Help() {
     return "frames N | until FIELD=VALUE SECONDS | press WHAT | open BOARD [over] | touch X Y | move X Y | lift | touch2 X Y | lift2 | type TEXT | back |\n"
            "pilot on|off | wander SECONDS [SEED] | state | texts | shot FILE | get KEY | set KEY VALUE | later SECONDS\n"
+           "network on|slow|lost|off      slow: answers take seconds; lost: none comes, though what was asked is done\n"
            "battle MODE [NUMBER [WAVE]]   of its stage, boss, challenge, ship, rank or kind; MODE may be Branch, too\n"
            "stage NUMBER [BRANCH]         its board, as if it had been chosen on the map\n"
            "enemy NAME [X Y ...]          comes into the battle there, or flies from place to place; the stage's own waves rest from then on\n"
@@ -384,6 +386,15 @@ Driver::Reply Driver::Do(const std::string& line) {
         double seconds = 0;
         if (!(words >> seconds)) return fail("later SECONDS");
         Clock::Move(seconds);
+        return done();
+    }
+    if (command == "network") {
+        constexpr std::string_view weathers[] = {"on", "slow", "lost"};
+        const std::string weather = rest();
+        const auto found = std::ranges::find(weathers, weather);
+        Device::isOnline = found != std::end(weathers);
+        if (!Device::isOnline) return weather == "off" ? done() : fail("network on|slow|lost|off");
+        Online::weather = Online::Weather(found - weathers);
         return done();
     }
     return fail("unknown; there are " + Help());

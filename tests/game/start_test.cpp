@@ -24,7 +24,7 @@ namespace orbitfall {
 class StartTest : public GameTest {
 protected:
     StartTest() { std::filesystem::remove_all(folder); }
-    ~StartTest() override { std::filesystem::remove_all(folder), GameConfig::isEmpty = true; }
+    ~StartTest() override { std::filesystem::remove_all(folder); }
     StartOptions Saved() const {
         StartOptions options = Options();
         options.data = folder;
@@ -154,8 +154,8 @@ TEST_F(StartTest, RemoteConfigurationsAreReadWithCare) {
     for (const Row row : {Row{"", false}, {"-1", true}, {"301,302", true}, {"301, 302", true}, {"3021,30", false}, {"soon,302", true}, {",,", false}})
         EXPECT_EQ(GameConfig::HasVersion(row.list), row.hasOurs) << row.list;
     ConfigStruct config;
-    for (const char* bad : {"", "null", "[1]", "{\"LastestVersionCode\":"}) EXPECT_FALSE(config.Read(bad)) << bad;
-    EXPECT_TRUE(config.Read(R"({"LastestVersionCode": 400, "AllVersionsAreRequiredToUpdate": 7})"));
+    for (const char* bad : {"", "null", "[1]", "{\"LastestVersionCode\":"}) EXPECT_FALSE(config.Read(nlohmann::json::parse(bad, nullptr, false))) << bad;
+    EXPECT_TRUE(config.Read({{"LastestVersionCode", 400}, {"AllVersionsAreRequiredToUpdate", 7}}));
     EXPECT_EQ(config.LastestVersionCode, 400);
     EXPECT_EQ(config.AllVersionsAreRequiredToUpdate, "");
 }

@@ -69,6 +69,7 @@
 #include "game/home/vip/board_vip.h"
 #include "game/online/line/ads_caller.h"
 #include "game/online/line/game_analyser.h"
+#include "game/online/line/game_config.h"
 #include "game/ui/widgets/toast.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/advert_card.h"
@@ -131,6 +132,8 @@ void Application::RegisterAll() {
 
 void Application::ForgetProcess() {
     ApplicationLife::isQuitting = false;
+    Online::Close();
+    GameConfig::isEmpty = true;
     Menu_Manager::ForgetProcess();
     Board_Home::ForgetProcess();
     GameDatas::ForgetProcess();
@@ -222,6 +225,7 @@ void Application::Stop() {
     if (isApplicationHeadless) headlessClock = std::to_string(Clock::Utc());
     Frames::Restart();
     Sound::Close();
+    Online::Close();
     Store::Close();
     Window::Close();
 }

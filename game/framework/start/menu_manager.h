@@ -6,7 +6,6 @@
 #include "engine/draw/label.h"
 #include "engine/draw/sprite.h"
 #include "game/data/start_counts.h"
-#include "game/online/line/database.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/settings/popup_update.h"
 #include "game/ui/widgets/progress_bar.h"
@@ -33,9 +32,8 @@ private:
     void Begin();
     bool TellOfTrouble();             // with the saved game; true while the player reads it
     Routine WaitLoading();
+    Routine TakingConfig();
     Routine CheckingForUpdates();
-    void GetGameConfig();
-    void OnGameConfig(DatabaseReply reply);
     void CheckPopup();
     bool ShowUpdate(bool isForced);   // false: there is no such popup
     void LoadHome() { Start(LoadHomeObjects()); }
@@ -44,7 +42,7 @@ private:
     void ShowProgress(float share);
 
     LazyPopup<Popup_Update> popupUpdate{"Boards/Popup_Common/Popup_Update"};
-    bool isWaiting = false, isRunning = false, isLoading = false;
+    bool isWaiting = false, isLoading = false;
 };
 
 }  // namespace orbitfall

@@ -1,7 +1,6 @@
 #include "game/online/line/game_config.h"
 
 #include <cstdlib>
-#include <nlohmann/json.hpp>
 #include <sstream>
 
 #include "engine/store/store.h"
@@ -18,8 +17,12 @@ bool GameConfig::HasVersion(const std::string& list) {
     return false;
 }
 
-bool ConfigStruct::Read(const std::string& text) {
-    const nlohmann::json json = nlohmann::json::parse(text, nullptr, false);
+bool GameConfig::Take(const Reply& reply) {
+    if (ConfigStruct config; reply.kind == Reply::Value && config.Read(reply.value)) config.ReplaceDatas();
+    return !isEmpty;
+}
+
+bool ConfigStruct::Read(const nlohmann::json& json) {
     if (!json.is_object()) return false;
     ConfigStruct read;
     const auto number = [&](const char* name, int& value) {

@@ -5,6 +5,7 @@
 
 #include "game/framework/base/build_settings.h"
 #include "game/framework/base/saved_amount.h"
+#include "game/online/line/online.h"
 
 namespace orbitfall {
 
@@ -16,6 +17,8 @@ struct GameConfig {
     static inline std::string allVersionsAreRequiredToUpdate, allVersionsAreRemindedToUpdate;  // "300,301"; "-1" is every version
 
     static constexpr SavedAmount Compensation{"Compensation"};  // the last version whose notice was handled at home
+    static Asked Ask() { return Online::Read("GameConfig"); }
+    static bool Take(const Reply& reply);  // false: there is still none
     static bool HasVersion(const std::string& list);  // this build's is among them
 };
 
@@ -23,7 +26,7 @@ struct ConfigStruct {
     int BackupAvailable = 1, RestoreAvailable = 1, LastestVersionCode = 52;
     std::string AllVersionsAreRequiredToUpdate, AllVersionsAreRemindedToUpdate = "-1";
 
-    bool Read(const std::string& json);  // false: not such a record, nothing changes
+    bool Read(const nlohmann::json& json);  // false: not such a record, nothing changes
     void ReplaceDatas() const;           // puts it into force
 };
 

@@ -1,0 +1,117 @@
+// How the game asks the online service, in good and bad weather.
+#include "engine/time/clock.h"
+#include "game/online/line/game_config.h"
+#include "game/online/line/online.h"
+#include "service/answer/service.h"
+#include "tests/engine/world.h"
+#include "tests/game/game.h"
+
+namespace orbitfall {
+
+struct Asker : Component {
+    Reply last;
+    double waited = -1;
+
+    Routine Hear(Asked question) {
+        const double start = Time::Real();
+        waited = -1;
+        last = co_await question;
+        waited = Time::Real() - start;
+    }
+    bool HasHeard() const { return waited >= 0; }
+};
+
+struct OnlineTest : World {
+    OnlineTest() : asker(root.AddChild().Add<Asker>()) {
+        Device::isOnline = Device::isHeadless = true;
+        Online::Close();
+    }
+    ~OnlineTest() override {
+        Online::weather = Online::Weather::Good;
+        Online::Close();
+    }
+    const Reply& Hear(Asked question) {
+        asker.Start(asker.Hear(std::move(question)));
+        for (int i = 0; i < 60 * 60 && !asker.HasHeard(); ++i) Run();
+        EXPECT_TRUE(asker.HasHeard()) << "within a minute";
+        return asker.last;
+    }
+    std::string SignIn(const std::string& secret) {
+        const nlohmann::json door = {{"provider", "play"}, {"secret", secret}};
+        const nlohmann::json visitor = Hear(Online::Do("sign-in", door)).value;
+        Online::SetVisitor(visitor["token"], door);
+        return visitor["account"];
+    }
+    Asker& asker;
+};
+
+TEST_F(OnlineTest, NobodyWaitsForEver) {
+    struct Row {
+        const char* what;
+        bool isOnline;
+        Online::Weather weather;
+        Reply::Kind kind;
+        double least, most;  // seconds
+    };
+    using enum Online::Weather;
+    for (const Row& row : {Row{"good", true, Good, Reply::Value, 0, 0.2}, {"slow", true, Slow, Reply::Value, 1, 10},
+                           {"lost", true, Lost, Reply::Failed, 1, 15}, {"off", false, Good, Reply::Failed, 0, 0}}) {
+        SCOPED_TRACE(row.what);
+        Device::isOnline = row.isOnline;
+        Online::weather = row.weather;
+        EXPECT_EQ(Hear(Online::Read("GameConfig")).kind, row.kind);
+        EXPECT_GE(asker.waited, row.least);
+        EXPECT_LE(asker.waited, row.most);
+    }
+    Device::isOnline = true;
+    Online::weather = Good;
+    EXPECT_EQ(Hear(Online::Read("Admin/nobody")).kind, Reply::Refused) << "which is no failure";
+}
+
+TEST_F(OnlineTest, WhatIsAskedUntilItIsStoredHappensOnce) {
+    const std::string villain = SignIn("the secret of somebody rude"), account = SignIn("the secret of somebody annoyed");
+    const auto reports = [&] { return Hear(Online::Read("report-accounts/" + villain + "/Count")).value; };
+    Online::weather = Online::Weather::Lost;
+    asker.Start(asker.Hear(Online::Do("report", {{"account", villain}}).UntilStored()));
+    RunFor(30);
+    EXPECT_FALSE(asker.HasHeard()) << "it was done, but nobody has heard of it";
+    Device::isOnline = false;
+    RunFor(30);
+    Device::isOnline = true;
+    Online::weather = Online::Weather::Good;
+    RunFor(31);
+    ASSERT_TRUE(asker.HasHeard());
+    EXPECT_EQ(asker.last.kind, Reply::Value);
+    EXPECT_EQ(reports(), 1);
+
+    Hear(Online::Write("Data-Users/" + villain, {{"Version", "1"}}).UntilStored());
+    EXPECT_EQ(asker.last.kind, Reply::Refused) << "another's save; it is not asked again";
+    EXPECT_LT(asker.waited, 1);
+}
+
+TEST_F(OnlineTest, ASignInOutlivesItsToken) {
+    const std::string account = SignIn("the secret of a patient player");
+    Clock::Move(3 * 24 * 60 * 60);
+    EXPECT_TRUE(Hear(Online::Write("Data-Users/" + account, {{"Version", "1"}})).IsDone());
+    Clock::Move(-3 * 24 * 60 * 60);
+}
+
+TEST_F(OnlineTest, ARequiredUpdateStopsTheStart) {
+    const std::string folder = testing::TempDir() + "orbitfall-online" + std::to_string(getpid());
+    StartOptions options = GameTest::Options();
+    options.data = folder;
+    { Driver driver(options); GameTest::Ask(driver, "set TUTORIAL 6"); }
+    Service(folder + "/online.db").Run([](Tree& tree, int64_t) {
+        tree.Write("GameConfig", {{"LastestVersionCode", 999}, {"AllVersionsAreRequiredToUpdate", "301,302"}});
+    });
+    {
+        Driver driver(options);
+        GameTest::Ask(driver, "frames 300");
+        EXPECT_EQ(Scenes::Name(), "Menu");
+        EXPECT_FALSE(driver.Do("press btn_later").isDone);
+        EXPECT_TRUE(driver.Do("press btn_update").isDone);
+    }
+    std::filesystem::remove_all(folder);
+}
+
+}  // namespace orbitfall
