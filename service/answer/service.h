@@ -28,6 +28,7 @@ namespace orbitfall {
 class Service {
 public:
     using Clock = int64_t (*)();  // seconds since 1970
+    static constexpr size_t LongestQuestion = 256 * 1024;
     // A file, postgresql://..., or empty for memory. Throws when it cannot be opened.
     explicit Service(const std::string& where, Clock clock = nullptr);
     ~Service();

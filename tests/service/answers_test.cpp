@@ -1,0 +1,212 @@
+// One table of questions and answers, asked wherever the service may run: everywhere the same answers.
+#include <gtest/gtest.h>
+
+#include <atomic>
+#include <fstream>
+#include <functional>
+#include <map>
+
+#include "service/http/line.h"
+#include "service/http/server.h"
+#include "service/rules/rules.h"
+#include "tests/service/postgres.h"
+
+using namespace orbitfall;
+
+static std::atomic<int64_t> now;
+static int64_t Now() { return now; }
+
+struct Talk {
+    const char* who;       // a player, or nobody
+    const char* question;  // $anna is Anna's account, $tag the tag that came last, $long ten million letters
+    const char* answer;    // what it is, and its value
+};
+
+// What only looks like a question to somebody's save would change it, if it were heard.
+constexpr Talk table[] = {
+    {"", R"({"do": "read", "path": "GameConfig"})", R"(value {"LastestVersionCode":52})"},
+    {"", R"({"do": "read", "path": "GameConfig/LastestVersionCode"})", "value 52"},
+    {"", R"({"do": "read", "path": "GameConfig/Nothing"})", "empty"},
+
+    // --- a save, which two devices share
+    {"anna", R"({"do": "read", "path": "Data-Users/$anna"})", "empty"},
+    {"anna", R"({"do": "write", "path": "Data-Users/$anna", "id": "a", "value": {"coins": 1, "profile": {"userName": "Anna \" Þóra\u0000"}}})", "done"},
+    {"anna", R"({"do": "read", "path": "Data-Users/$anna"})", R"(value {"coins":1,"profile":{"userName":"Anna \" Þóra\u0000"}})"},
+    {"anna", R"({"do": "change", "path": "Data-Users/$anna", "id": "b", "tag": "", "value": {"coins": 2}})", "changed"},
+    {"anna", R"({"do": "change", "path": "Data-Users/$anna", "id": "c", "tag": "$tag", "value": {"coins": 3, "profile": 7}})", "done"},
+    {"anna", R"({"do": "change", "path": "Data-Users/$anna", "id": "c", "tag": "$tag", "value": {"coins": 4}})", "done"},  // a repeat: as before
+    {"anna", R"({"do": "read", "path": "Data-Users/$anna/coins"})", "value 3"},
+    {"ben", R"({"do": "change", "path": "Data-Users/$ben", "id": "c", "tag": "", "value": {"coins": 5}})", "done"},  // his id, not hers
+    {"ben", R"({"do": "remove", "path": "Data-Users/$ben", "id": "d"})", "done"},
+    {"ben", R"({"do": "read", "path": "Data-Users/$ben"})", "empty"},
+
+    // --- what is another's, or nobody's
+    {"", R"({"do": "read", "path": "Data-Users/$anna"})", "refused"},
+    {"ben", R"({"do": "read", "path": "Data-Users/$anna"})", "refused"},
+    {"ben", R"({"do": "read", "path": "Data-Users/$anna/coins"})", "refused"},
+    {"ben", R"({"do": "read", "path": "Data-Users/$anna/profile"})", "value 7"},
+    {"ben", R"({"do": "write", "path": "Data-Users/$anna", "id": "1", "value": {}})", "refused"},
+    {"ben", R"({"do": "write", "path": "Data-Users/$anna/profile", "id": "1", "value": {}})", "refused"},
+    {"ben", R"({"do": "change", "path": "Data-Users/$anna", "id": "1", "tag": "$tag", "value": {}})", "refused"},
+    {"ben", R"({"do": "remove", "path": "Data-Users/$anna", "id": "1"})", "refused"},
+    {"ben", R"({"do": "write", "path": "GameConfig", "id": "1", "value": {}})", "refused"},
+    {"ben", R"({"do": "write", "path": "Admin/$ben", "id": "1", "value": true})", "refused"},
+    {"ben", R"({"do": "ban", "id": "1", "with": {"account": "$anna"}})", "refused"},
+    {"ben", R"({"do": "list", "path": "Data-Users"})", "refused"},
+    {"ben", R"({"do": "list", "path": "~accounts"})", "refused"},
+    {"ben", R"({"do": "read", "path": "~accounts/$anna"})", "refused"},
+    {"ben", R"({"do": "read", "path": "GiftCode/ORBITFALL"})", "refused"},
+
+    // --- names, sizes and texts that make no sense
+    {"anna", R"({"do": "write", "path": "Data-Users/", "id": "1", "value": {}})", "refused"},
+    {"anna", R"({"do": "write", "path": "Data-Users", "id": "1", "value": {}})", "refused"},
+    {"anna", R"({"do": "write", "path": "/Data-Users/$anna", "id": "1", "value": {}})", "refused"},
+    {"anna", R"({"do": "write", "path": "Data-Users/$anna/", "id": "1", "value": {}})", "refused"},
+    {"anna", R"({"do": "write", "path": "Data-Users//$anna", "id": "1", "value": {}})", "refused"},
+    {"anna", R"({"do": "write", "path": "Data-Users/../$anna", "id": "1", "value": {}})", "refused"},
+    {"anna", R"({"do": "write", "path": "Data-Users/*", "id": "1", "value": {}})", "refused"},
+    {"anna", R"({"do": "write", "path": "", "id": "1", "value": {}})", "refused"},
+    {"anna", R"({"do": "write", "id": "1", "value": {}})", "refused"},
+    {"anna", R"({"do": "write", "path": "Data-Users/$anna", "id": "1"})", "refused"},
+    {"anna", R"({"do": "write", "path": "Data-Users/$anna", "id": "1", "value": null})", "refused"},
+    {"anna", R"({"do": "write", "path": "Data-Users/$anna", "id": "1", "value": "$long"})", "refused"},
+    {"anna", R"({"do": "write", "path": "Data-Users/$anna", "id": "1", "value": [[[[[[[[[[[[[[[[1]]]]]]]]]]]]]]]]})", "refused"},
+    {"anna", R"({"do": "write", "path": "Data-Users/$anna", "id": "1", "value": {"coins": 1e999}})", "refused"},
+    {"anna", R"({"do": "write", "path": "Data-Users/$anna", "id": "1", "value": {"coins": 9})", "refused"},
+    {"anna", R"({"do": "write", "path": "Data-Users/$anna", "value": {}})", "refused"},  // without an id nobody could repeat it
+    {"anna", R"({"do": "write", "path": "Data-Users/$anna", "id": "a/b", "value": {}})", "refused"},
+    {"anna", R"({"do": "no-such-thing", "id": "1"})", "refused"},
+    {"anna", R"([])", "refused"},
+    {"anna", "", "refused"},
+    {"anna", "\xff", "refused"},
+    {"anna", R"({"do": "read", "path": "Data-Users/$anna"})", R"(value {"coins":3,"profile":7})"},
+
+    // --- several ways to one account
+    {"anna", R"({"do": "link", "with": {"provider": "social", "secret": "the secret of ben"}})", R"(value {"providers":["device","social"]})"},
+    {"anna", R"({"do": "unlink", "with": {"provider": "device"}})", R"(value {"providers":["social"]})"},
+    {"anna", R"({"do": "unlink", "with": {"provider": "social"}})", "refused"},  // she could not come back
+    {"ben", R"({"do": "link", "with": {"provider": "social", "secret": "the secret of ben"}})", "refused"},  // it is hers by now
+    {"ben", R"({"do": "link", "with": {"provider": "social", "secret": "short"}})", "refused"},
+    {"", R"({"do": "link", "with": {"provider": "social", "secret": "nobody's own secret"}})", "refused"},
+    {"", R"({"do": "sign-in", "with": {"provider": "social"}})", "refused"},
+
+    // --- steps, which happen once
+    {"anna", R"({"do": "report", "id": "r1", "with": {"account": "$ben"}})", "value 1"},
+    {"anna", R"({"do": "report", "id": "r1", "with": {"account": "$ben"}})", "value 1"},
+    {"anna", R"({"do": "report", "id": "r2", "with": {"account": "$ben"}})", "value 2"},
+    {"anna", R"({"do": "report", "id": "r3", "with": {"account": "$anna"}})", "refused"},
+    {"anna", R"({"do": "report", "id": "r3", "with": 5})", "refused"},
+
+    // --- tokens that are not good any more, or never were
+    {"thief", R"({"do": "read", "path": "Data-Users/$anna"})", "ended"},
+    {"nobody", R"({"do": "read", "path": "GameConfig"})", "ended"},
+    {"ben", R"({"do": "sign-out"})", "value true"},
+    {"ben", R"({"do": "read", "path": "Data-Users/$ben"})", "ended"},
+    {"later", "", ""},
+    {"anna", R"({"do": "read", "path": "Data-Users/$anna"})", "ended"},
+};
+
+class Conversation {
+public:
+    using Site = std::function<std::string(std::string_view question, std::string_view token)>;
+    explicit Conversation(Site site) : site(std::move(site)) {
+        for (const char* name : {"anna", "ben"}) {
+            const Json in = Ask("", R"({"do": "sign-in", "with": {"provider": "device", "secret": "the secret of )" + std::string(name) + R"("}})");
+            names[name] = in["value"].value("account", "");
+            tokens[name] = in["value"].value("token", "");
+            EXPECT_NE(names[name], "") << in;
+        }
+        tokens["thief"] = names["anna"] + tokens["ben"].substr(tokens["ben"].find('.'));
+        tokens["nobody"] = "nobody.at-all";
+    }
+
+    std::string Say(const Talk& talk) {
+        if (std::string_view(talk.who) == "later") return now += 24 * 60 * 60, "";
+        ++now;  // or these were too many questions for one second
+        return SayAtOnce(talk);
+    }
+    std::string SayAtOnce(const Talk& talk) {
+        const Json answer = Ask(talk.who, Filled(talk.question));
+        if (answer.contains("tag")) tag = answer["tag"];
+        if (answer.contains("ended")) return "ended";
+        return answer.value("is", "") + (answer.contains("value") ? " " + answer["value"].dump() : "");
+    }
+
+private:
+    Json Ask(const std::string& who, const std::string& question) { return Json::parse(site(question, tokens[who]), nullptr, false); }
+    std::string Filled(std::string question) const {
+        const auto fill = [&](const std::string& what, const std::string& with) {
+            for (size_t at; (at = question.find(what)) != std::string::npos;) question.replace(at, what.size(), with);
+        };
+        for (const auto& [name, account] : names) fill("$" + name, account);
+        fill("$tag", tag);
+        static const std::string longText(10'000'000, 'a');
+        fill("$long", longText);
+        return question;
+    }
+
+    const Site site;
+    std::map<std::string, std::string> names, tokens;
+    std::string tag;
+};
+
+static void Hold(Service& service, const Conversation::Site& site) {
+    now = 1'700'000'000;
+    ASSERT_TRUE(service.Run([](Tree& tree, int64_t) { tree.Write("GameConfig", {{"LastestVersionCode", 52}}); }));
+    Conversation conversation(site);
+    for (const Talk& talk : table) EXPECT_EQ(conversation.Say(talk), talk.answer) << talk.who << ": " << talk.question;
+}
+
+static Conversation::Site Inside(Service& service, const char* address = "") {
+    return [&, address](std::string_view question, std::string_view token) { return service.Answer(question, token, address); };
+}
+
+TEST(Answers, AreTheSameFromMemory) {
+    Service service("", Now);
+    Hold(service, Inside(service));
+}
+
+TEST(Answers, AreTheSameFromPostgres) {
+    const Postgres postgres;
+    Service service(postgres.Address(), Now);
+    Hold(service, Inside(service));
+}
+
+TEST(Answers, AreForEveryoneAlthoughSomebodyAsksALot) {
+    constexpr int mostInASecond = 20;
+    Service service("", Now);
+    Conversation fromAfar(Inside(service, "10.0.0.1"));
+    const Talk ask{"anna", R"({"do": "read", "path": "GameConfig"})"}, askToo{"ben", ask.question};
+    EXPECT_EQ(fromAfar.Say(ask), "empty");
+    for (int count = 1; count < mostInASecond; ++count) EXPECT_EQ(fromAfar.SayAtOnce(ask), "empty");
+    EXPECT_EQ(fromAfar.SayAtOnce(ask), "failed");
+    EXPECT_EQ(fromAfar.SayAtOnce(askToo), "empty");
+    EXPECT_EQ(fromAfar.Say(ask), "empty");
+}
+
+struct Folder {
+    std::filesystem::path path = std::filesystem::temp_directory_path() / ("orbitfall-answers-" + std::to_string(getpid()));
+    Folder() { std::filesystem::create_directories(path); }
+    ~Folder() { std::filesystem::remove_all(path); }
+    std::string operator/(const char* name) const { return path / name; }
+};
+
+static std::string TextOf(const std::string& file) {
+    std::ifstream in(file);
+    return {std::istreambuf_iterator<char>(in), {}};
+}
+
+TEST(Answers, AreTheSameThroughTheNetwork) {
+    const Folder folder;
+    const std::string certificate = folder / "certificate", key = folder / "key";
+    ASSERT_EQ(std::system(("openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:P-256 -nodes -days 2 -subj /CN=localhost"
+                           " -addext subjectAltName=DNS:localhost -keyout " + key + " -out " + certificate + " 2> /dev/null").c_str()), 0);
+    Service service(folder / "game.db", Now);
+    const HttpServer server(service, 0, {TextOf(certificate), TextOf(key)});
+    const std::string port = std::to_string(server.Port());
+    ServiceLine line("https://localhost:1,https://localhost:" + port, certificate);  // nobody is at the first
+    Hold(service, [&](std::string_view question, std::string_view token) { return line.Answer(question, token); });
+
+    ServiceLine stranger("https://localhost:" + port);  // it does not trust this certificate
+    EXPECT_EQ(stranger.Answer(R"({"do": "read", "path": "GameConfig"})", ""), R"({"is":"failed"})");
+}
