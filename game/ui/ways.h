@@ -90,5 +90,9 @@ struct EventWay { static inline BoardID backBoard = BoardID::BoardMaps; };
 struct BenefitsWay { static inline BoardID backBoard = BoardID::BoardMaps; };
 struct VipWay { static inline BoardID backBoard = BoardID::BoardHome; };
 struct ProfileWay { static inline BoardID backBoard = BoardID::BoardHome; };
+struct AccountWay {
+    static constexpr std::string_view panel = "Boards/Board_Profile";  // a PopupPanel; whoever leads there shows it over its board
+    static inline Call<> exitCallback;           // when it closes
+};
 
 }  // namespace orbitfall
