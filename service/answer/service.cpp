@@ -229,7 +229,7 @@ struct Service::Inside {
         Visit by{.account = AccountOf(doors, token, clock()), .now = clock()};
         if (!MayAsk(by, address)) return Is("failed");
         if (!token.empty() && by.account.empty()) return {{"is", "refused"}, {"ended", true}};
-        by.isAdministrator = by.IsSignedIn() && !doors.Read(Path({"Admin", by.account})).is_null();
+        by.isAdministrator = by.IsSignedIn() && doors.Read(Path({"Admin", by.account})) == true;
 
         const std::string id = TextIn(question, "id"), kept = by.account + "." + id;
         if (known.isKept) {

@@ -1,0 +1,67 @@
+// Standings, what they pay, and the end of a league's season.
+#include "service/rules/leagues.h"
+
+#include "service/rules/calendar.h"
+#include "tests/service/world.h"
+
+using namespace orbitfall;
+
+constexpr int64_t MidMarch = 1'710'504'000;
+
+TEST(Leagues, Tables) {
+    EXPECT_EQ((LeagueStanding{9, 4, 5, 99}.Encoded()), 9'450'099);
+    EXPECT_EQ((LeagueStanding{2, 1, 3, 150}.Encoded()), 2'130'100);
+    ASSERT_EQ(LeagueRewards().size(), 43u);
+    EXPECT_EQ(LeagueRewards()[2].gems, 200);
+    EXPECT_EQ(LeagueRewards()[42].medals, 1000);
+    const std::pair<int, int> places[] = {{0, 0}, {1, 2000}, {2, 1000}, {3, 1000}, {4, 500}, {100, 150}, {3000, 20}, {3001, 0}};
+    for (const auto& [place, gems] : places) EXPECT_EQ(LeaguePlaceGems(place), gems) << place;
+    // A star more than a full level is the next level without one.
+    EXPECT_EQ((LeagueStanding{2, 3, 4}.StarsFromBottom() + 1), (LeagueStanding{3, 0, 0}.StarsFromBottom()));
+}
+
+static Json Match(int rank, int level, int stars, int points, int64_t seasonEnd) {
+    return {{"record", {{"pvpRank", rank}, {"pvpLevel", level}, {"pvpStars", stars}, {"pvpPoints", points}, {"countWin", 3},
+                        {"seasonEndTime", Stamp(seasonEnd)}}},
+            {"recording", "0:3,150:3,310:2"}, {"map", 4}};
+}
+
+TEST(Leagues, ASeason) {
+    World world(MidMarch);
+    auto players = world.Come(3);
+    const int64_t end = MonthEnd(MidMarch);
+    EXPECT_EQ(players[0].Do("store-match", Match(0, 0, 2, 25, end))["totalPoints"], 20'025);
+    EXPECT_TRUE(players[0].Do("store-match", Match(0, 1, 2, 25, end)).is_null()) << "no match gives four stars";
+    // Up to the second rank's last level: 3 levels of 3 stars, then 2 of 4.
+    for (const auto& [rank, level, stars] : {std::array{0, 1, 0}, {0, 1, 2}, {0, 2, 0}, {0, 2, 2}, {1, 0, 0}, {1, 0, 2}, {1, 0, 4}, {1, 1, 1},
+                                             {1, 1, 3}, {1, 2, 0}})
+        ASSERT_TRUE(players[0].Do("store-match", Match(rank, level, stars, 10, end)).is_object()) << rank << level << stars;
+    players[1].Do("store-match", Match(0, 0, 2, 0, end));
+
+    const Json ranking = players[2].List("data-leagues/data-ranks/season-03-2024");
+    EXPECT_EQ(ranking, Json::array({Json::array({players[0].account, 1'200'010}), Json::array({players[1].account, 20'000})}));
+    EXPECT_EQ(players[2].List("data-leagues/data-play/data-play-users/season-03-2024/rank-1/map-4")[0][1]["datas"], "0:3,150:3,310:2");
+
+    const Json reward = players[0].Do("collect-league-reward", {{"index", 2}, {"claim", "x"}});
+    EXPECT_EQ(reward, Json({{"medals", 200}, {"gems", 200}}));
+    EXPECT_EQ(players[0].Do("collect-league-reward", {{"index", 2}, {"claim", "x"}}), reward);
+    EXPECT_TRUE(players[0].Do("collect-league-reward", {{"index", 2}, {"claim", "y"}}).is_null());
+    EXPECT_TRUE(players[0].Do("collect-league-reward", {{"index", 5}, {"claim", "z"}}).is_null()) << "not reached";
+    EXPECT_TRUE(players[0].Do("collect-league-season", {{"claim", "early"}}).is_null());
+
+    world.Wait(end - MidMarch, players);
+    EXPECT_TRUE(players[0].Do("collect-league-season", {{"claim", "early"}}).is_null()) << "the last second belongs to the season";
+    world.Wait(1, players);
+    const Json paid = players[0].Do("collect-league-season", {{"claim", "a"}});
+    EXPECT_EQ(paid["medals"], 600);  // 100 twice, 200 three times, one of them collected before
+    EXPECT_EQ(paid["gems"], 0);
+    EXPECT_EQ(paid["place"], 1);
+    EXPECT_EQ(paid["placeGems"], 2000);
+    EXPECT_EQ(players[0].Do("collect-league-season", {{"claim", "a"}}), paid) << "the answer was lost";
+    EXPECT_TRUE(players[0].Do("collect-league-season", {{"claim", "b"}}).is_null()) << "it is paid once";
+    EXPECT_EQ(players[1].Do("collect-league-season", {{"claim", "a"}})["place"], 2);
+
+    EXPECT_TRUE(players[0].Do("store-match", Match(1, 2, 1, 0, end)).is_null()) << "that season is over";
+    EXPECT_TRUE(players[0].Do("store-match", Match(1, 2, 1, 0, MonthEnd(World::now))).is_null()) << "the new one begins below";
+    EXPECT_EQ(players[0].Do("store-match", Match(0, 0, 1, 0, MonthEnd(World::now)))["pvpStars"], 1);
+}
