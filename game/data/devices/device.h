@@ -44,7 +44,7 @@ class Device_Saved_Data {
 
 public:
     static constexpr int DeviceLevelDefault = 0, MaxCount = 500;
-    static constexpr const char* key = "DATA_DEVICES";
+    static constexpr const char *key = "DATA_DEVICES", *startDatas = "1011:0:0:0#2011:0:0:1#3011:0:0:2#";
 
     // --- changes are saved by Backup
     static void AddDevice(Device device, bool newInstanceId);
@@ -72,7 +72,6 @@ private:
     static void Load();
     static std::string Write();
 
-    static constexpr const char* startDatas = "1011:0:0:0#2011:0:0:1#3011:0:0:2#";
     static inline std::string strDatas = startDatas;  // last read or written
     static inline std::vector<Device> allDevices;
     static inline bool isLoaded = false;

@@ -1,0 +1,23 @@
+// Which saved values go into a cloud save, each with what it stands for as long as it was never saved.
+#pragma once
+
+#include <map>
+#include <string>
+
+namespace orbitfall {
+
+struct DataPrefs {
+    static std::map<std::string, int> GetDictionaryKeyIntResourceDatas();  // what the player owns
+    static std::map<std::string, int> GetDictionaryKeyIntPlayerDatas();    // how far he has come
+    static std::map<std::string, int> GetDictionaryKeyInt();               // all other numbers
+    static std::map<std::string, float> GetDictionaryKeyFloat();
+    static std::map<std::string, std::string> GetDictionaryKeyString();
+};
+
+// Those of them that other players see.
+struct ProfileDatas {
+    static std::map<std::string, int> GetDictionaryKeyIntResourceDatas(), GetDictionaryKeyIntPlayerDatas(), GetDictionaryKeyInt();
+    static std::map<std::string, std::string> GetDictionaryKeyString();
+};
+
+}  // namespace orbitfall
