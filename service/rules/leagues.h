@@ -6,8 +6,6 @@
 #include <string>
 #include <vector>
 
-#include "service/tree/tree.h"
-
 namespace orbitfall {
 
 struct LeagueStanding {

@@ -1,4 +1,4 @@
-// What the steps of rankings and arena share.
+// What the rules of rankings and arena share.
 #pragma once
 
 #include "service/rules/rules.h"
@@ -10,6 +10,7 @@ Json LineOf(const Visit& by, const Json& with, int score);
 // Whoever is banned from backups is banned from everything that needs an account.
 bool IsLocked(Tree& tree, const std::string& account, const char* lock);
 int CountAt(Tree& tree, const std::string& path);  // taken
+Json NewArenaSeason(int rank, int count, int64_t now);
 std::string RoomName(int number);  // "room-000001"
 
 }  // namespace orbitfall
