@@ -70,6 +70,7 @@
 #include "game/online/line/ads_caller.h"
 #include "game/online/line/game_analyser.h"
 #include "game/online/line/game_config.h"
+#include "game/online/boards/board_gift_code.h"
 #include "game/ui/widgets/toast.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/advert_card.h"
@@ -120,6 +121,7 @@ void Application::RegisterAll() {
     };
     AddPackPopups();
     AddPremiumPopups();
+    AddGiftCodeBoard();
     AddSettingsTemplates();
     AddBattle();
     TextIcons::Set(0, "icon_coin");
@@ -165,6 +167,7 @@ std::string Application::Start(const StartOptions& options) {
     isApplicationHeadless = options.isHeadless;
     if (options.isHeadless) {
         Store::Open(options.data);
+        Device::id = std::to_string(std::hash<std::string>()(options.data));
         constexpr int64_t start = Clock::UnixStart + 1'767'600'000 * Clock::Second;  // a Monday morning
         const std::string saved = headlessClock;
         Clock::Set(saved.empty() ? start : std::strtoll(saved.c_str(), nullptr, 10));

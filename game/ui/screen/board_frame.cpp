@@ -42,6 +42,20 @@ BoardFrame BuildFrame(Node& board, std::string_view title, std::string_view colo
     return BuildEdges(board, title, colour);
 }
 
+BoardFrame BuildFullPopup(Node& node, std::string_view title, std::string_view colour, float dusk) {
+    constexpr float overBoard = -12;
+    node.SetDepth(overBoard);
+    const BoardFrame frame = BuildFrame(node, title, colour, dusk);
+    Clips& clips = node.Add<Clips>();
+    clips.isRealTime = true;
+    clips.first = "Show";
+    clips.Add("Show", 0.15f).Fade(node, {{0, 0}, {0.15f, 1}});
+    clips.Add("Hide", 0.12f).Fade(node, {{0, 1}, {0.12f, 0}}).Call(0.12f, &PopupPanel::OffBoard);
+    node.Get<PopupPanel>()->anim = clips;
+    node.Add<PopupOrder>();
+    return frame;
+}
+
 BoardFrame BuildEdges(Node& board, std::string_view title, std::string_view colour) {
     constexpr float widest = 13.6f;
     board.layer = InterfaceLayer;

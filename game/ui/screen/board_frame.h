@@ -38,5 +38,7 @@ struct BoardFrame {
 BoardFrame BuildEdges(Node& board, std::string_view title, std::string_view colour = "violet");
 // `dusk` covers the sky behind it; 0: none.
 BoardFrame BuildFrame(Node& board, std::string_view title, std::string_view colour = "violet", float dusk = 0.5f);
+// For a popup that covers the board which shows it; `node` has its component already.
+BoardFrame BuildFullPopup(Node& node, std::string_view title, std::string_view colour = "violet", float dusk = 0.5f);
 
 }  // namespace orbitfall

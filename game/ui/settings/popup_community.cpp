@@ -7,11 +7,14 @@
 
 namespace orbitfall {
 
-void Popup_Community::OnPressedButtonFanpage() {
-    const bool hasApplication = checkPackageAppIsPresent("com.facebook.katana");
-    Device::OpenLink(hasApplication ? GameHyperlinks::LinkFacebookPageApp() : GameHyperlinks::LinkFacebookPageAddress());
+static void OpenSocial(const std::string& inItsApplication, const std::string& address) {
+    Device::OpenLink(Popup_Community::checkPackageAppIsPresent("com.facebook.katana") ? inItsApplication : address);
 }
 
+void Popup_Community::OpenPage() { OpenSocial(GameHyperlinks::LinkFacebookPageApp(), GameHyperlinks::LinkFacebookPageAddress()); }
+void Popup_Community::OpenGroup() { OpenSocial(GameHyperlinks::LinkFacebookGroupApp(), GameHyperlinks::LinkFacebookGroupAddress()); }
+
+void Popup_Community::OnPressedButtonFanpage() { OpenPage(); }
 void Popup_Community::OnPressedButtonFBGroup() { Device::OpenLink(GameHyperlinks::LinkFacebookGroupAddress()); }
 
 void Popup_Community::OffBoard() {

@@ -14,6 +14,8 @@ public:
 
     static inline std::vector<std::string> installedPackages;  // of this device, where it tells them
     static bool checkPackageAppIsPresent(std::string_view package);
+    static void OpenPage();   // in the social network's application, where it is installed
+    static void OpenGroup();
 };
 
 void BuildPopupCommunity(Node& node);
