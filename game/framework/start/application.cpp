@@ -71,6 +71,7 @@
 #include "game/online/line/game_analyser.h"
 #include "game/online/line/game_config.h"
 #include "game/online/boards/board_gift_code.h"
+#include "game/online/profile/board_user_profile.h"
 #include "game/ui/widgets/toast.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/advert_card.h"
@@ -102,6 +103,7 @@ void Application::RegisterAll() {
     AddFeast();
     AddLoanPopups();
     AddVipBoard();
+    AddProfileBoard();
     AddItemsBoard();
     AddDroidsBoard();
     AddShopBoard();

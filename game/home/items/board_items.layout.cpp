@@ -1,17 +1,17 @@
 #include "engine/scene/templates.h"
 #include "game/home/items/board_items.h"
+#include "game/ui/rewards/data_shop.h"
 #include "game/ui/screen/board_frame.h"
 
 namespace orbitfall {
 
 static Tab_Item& BuildItemRow(Node& node, int place, At at, Vec2 size) {
-    constexpr std::string_view pickups[] = {"pickup_power", "pickup_super", "pickup_heal", "droid_guard", "droid_magnet", "droid_warden"};
     constexpr float slot = 1.22f;
     Node& row = Picture(node, "ui_row", at, size).node;
     Tab_Item& tab = row.Add<Tab_Item>();
     tab.index = ItemRules::items[size_t(place)];
     const float left = -size.x / 2, pitch = (size.x - 2) / 5;
-    Fit(Picture(row, "white", {left + 1.08, 0.2, -0.15}), pickups[place], 1.05f);
+    Fit(Picture(row, "white", {left + 1.08, 0.2, -0.15}), DataShopPack::listItems[size_t(place)], 1.05f);
     if (tab.index > 100)
         Button(row, "btn_droid_" + std::to_string(tab.index), "ui_slot_b", {left + 1.08, 0.2, -0.1}, {1.3, 1.3},
                &Board_Items::OnPressedButtonDroid, tab.index);

@@ -80,7 +80,9 @@ static bool HasBarOfItsOwn(BoardID board) {
 }
 
 void Resource_Bar::OnBoardOpened(BoardEvent opened) {
-    if (HasBarOfItsOwn(opened.id) && BoardManager::Exists(opened.id)) content->SetLocalPosition(Vec2{0, 5});
+    const IBoard* board = BoardOf(node).Get<IBoard>();
+    const bool isItsOwn = board && board->id == opened.id;
+    if (!isItsOwn && HasBarOfItsOwn(opened.id) && BoardManager::Exists(opened.id)) content->SetLocalPosition(Vec2{0, 5});
     else if (opened.mode == LoadBoardMode::Single) content->SetLocalPosition(Vec2{0, -1.51f});
 }
 

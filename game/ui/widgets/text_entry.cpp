@@ -87,7 +87,7 @@ void TextEntry::Draw() {
 }
 
 TextEntry& AddTextEntry(Node& under, At at, Vec2 size, std::string_view hint) {
-    ButtonEvents& button = Button(under, "input", "ui_pill", at, size);
+    ButtonEvents& button = Button(under, "input", "ui_field", at, size);
     TextEntry& entry = button.node.Add<TextEntry>();
     const Vec2 room{size.x - 0.7f, size.y * 0.6f};
     entry.label = Paragraph(button.node, "", {0, 0.02, -0.1}, room, size.y * 0.45f);

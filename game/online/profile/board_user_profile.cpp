@@ -1,0 +1,78 @@
+#include "game/online/profile/board_user_profile.h"
+
+#include "engine/device/device.h"
+#include "game/framework/base/events.h"
+#include "game/framework/base/language_manager.h"
+#include "game/online/line/arena_manager.h"
+#include "game/online/line/data_user.h"
+#include "game/ui/widgets/living_text.h"
+#include "game/ui/widgets/toast.h"
+
+namespace orbitfall {
+
+void Board_UserProfile::Created() {
+    popupRename->animEventCallback = {*this, [this] {
+        if (PilotName::Shown(std::string(DataUser::userName)) != view->ShownPilot().name) ShowPlayer();
+    }};
+    popupChangeAvatar->animEventCallback = {*this, [this] {
+        if (DataUser::avatarId != view->ShownPilot().avatar) ShowPlayer();
+    }};
+}
+
+void Board_UserProfile::OpenBoard() {
+    node.Show();
+    ShowPlayer();
+}
+
+void Board_UserProfile::Hidden() { AccountWay::exitCallback = {}; }
+
+static void PutBehind(Sprite& sign, const Label& text) {
+    const Vec2 end = sign.node.Parent()->ToLocal(text.node.ToWorld({text.Bounds().max.x, 0}));
+    sign.node.SetLocalPosition(Vec2{end.x + 0.44f, sign.node.LocalPosition().y});
+}
+
+void Board_UserProfile::ShowPlayer() {
+    view->SetPilot(Pilot::Player());
+    view->SetArenaRank(ArenaManager::MyRank);
+    const bool isSignedIn = DataUser::IsSignedIn();
+    const Pilot& player = view->ShownPilot();
+    if (isSignedIn && view->textUserName->Text() != player.name) TypeText(*view->textUserName, player.name, 0.03f);
+    textUserID->SetText(Format("<color=#aab6ea>{0}:</color> {1}", LanguageManager::GetText("txt_userid"), player.id));
+    for (const Own<Node>& part : {btnName, btnId}) part->Show(isSignedIn);
+    PutBehind(*signs[0], *view->textUserName);
+    PutBehind(*signs[1], *textUserID);
+    textSignIn->node.Show(!isSignedIn);
+    const std::string version = DataUser::dataVersion;
+    textVersion->SetText(version.empty() ? LanguageManager::GetText("txt_nodatabackup") : version);
+    SetButton(*btnAccount, isSignedIn ? "blue" : "gold", "txt_account");
+}
+
+// --- what is pressed
+
+void Board_UserProfile::OnPressedButtonBack() {
+    Post<EventID::OpenBoard>({std::exchange(backBoard, BoardID::BoardHome), LoadBoardMode::Single});
+    Post<EventID::CloseBoard>(BoardID::BoardUserProfile);
+}
+
+void Board_UserProfile::OnPressedButtonRename() { popupRename->node.Show(); }
+
+void Board_UserProfile::OnPressedButtonChangeAvatar() { popupChangeAvatar->node.Show(); }
+
+void Board_UserProfile::OnPressedButtonBackupRestore() {
+    PopupPanel* panel = popupProfile.In(node);
+    if (!panel) return ComingSoon(node);
+    AccountWay::exitCallback = {*this, &Board_UserProfile::ShowPlayer};
+    panel->node.Show();
+}
+
+void Board_UserProfile::OnPressedButtonVip() {
+    VipWay::backBoard = BoardID::BoardUserProfile;
+    Post<EventID::OpenBoard>({BoardID::BoardVip, LoadBoardMode::Additive});
+}
+
+void Board_UserProfile::CopyToClipboard() {
+    Device::SetClipboard(DataUser::userID);
+    Toast(LanguageManager::GetText("txt_copied"), Colour(0x00ffffu));
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,134 @@
+#include "game/online/profile/pilot.h"
+
+#include <algorithm>
+
+#include "engine/draw/text_language.h"
+#include "game/data/game_datas.h"
+#include "game/data/ships/unit_progress.h"
+#include "game/data/ships/unit_rules.h"
+#include "game/data/tech/tech_datas.h"
+#include "game/online/accounts/data_struct.h"
+
+namespace orbitfall {
+
+// --- reading the record
+
+static int NumberOf(const std::map<std::string, int>& numbers, const std::string& key, int fallback = 0) {
+    const auto found = numbers.find(key);
+    return found == numbers.end() ? fallback : found->second;
+}
+
+static std::string TextOf(const ProfileStruct& profile, const std::string& key) {
+    const auto found = profile.KeyString.find(key);
+    return found == profile.KeyString.end() ? "" : found->second;
+}
+
+static Pilot::Stat ReadStat(const ProfileStruct& profile, int stat, int vip, int labLevel) {
+    const std::string number = std::to_string(stat);
+    const int points = std::max(NumberOf(profile.KeyInt, "PlayerStatPoints" + number), 0);
+    const bool isTalent = stat >= Tech_Talent::startIndex;
+    const bool isFree = !isTalent && (Tech_Datas::CostUnlockStats[size_t(stat)] < 1 || points > 0 || NumberOf(profile.KeyInt, "STAT_UNLOCKED" + number) == 1);
+    return {stat, std::min(points / 10, labLevel) + 1, isTalent ? Tech_Talent::IsUnlocked(stat, vip) : isFree};
+}
+
+static std::vector<Pilot::Stat> ReadStats(const ProfileStruct& profile, int vip, int labLevel) {
+    std::vector<Pilot::Stat> stats;
+    for (int stat = 0; stat < Tech_Talent::startIndex; ++stat) stats.push_back(ReadStat(profile, stat, vip, labLevel));
+    for (const TalentSort& talent : Tech_Talent::allTalentSort()) stats.push_back(ReadStat(profile, talent.indexTalent, vip, labLevel));
+    return stats;
+}
+
+struct UnitKeys {
+    const char *unlocked, *rank, *level;
+};
+
+static std::vector<Pilot::Unit> ReadUnits(const ProfileStruct& profile, bool areDrones) {
+    const UnitKeys keys = areDrones ? UnitKeys{"DroneUnlocked", "DroneRank", "DroneLevel"} : UnitKeys{"PlayerUnlocked", "PLAYER_RANK", "PLAYER_LEVEL"};
+    std::vector<Pilot::Unit> units;
+    for (const int id : UnitRules::GetOrder(areDrones)) {
+        if (!UnitRules::IsActived(id)) continue;
+        const auto read = [&](const char* key) { return NumberOf(profile.KeyInt, key + std::to_string(id)); };
+        Pilot::Unit unit{id, read(keys.unlocked) == 1, UnitProgress::LowestRank, 0};
+        if (unit.isOwned) {
+            unit.rank = std::clamp(read(keys.rank), 0, UnitProgress::MAX_RANK_INDEX);
+            unit.level = std::clamp(read(keys.level), 0, UnitProgress::MaxLevelPerRanks.back());
+        }
+        units.push_back(unit);
+    }
+    return units;
+}
+
+static std::vector<Pilot::Item> ReadItems(const ProfileStruct& profile) {
+    std::vector<Pilot::Item> items;
+    for (const int item : ItemRules::items) {
+        int stat = 4;
+        while (stat > 0 && NumberOf(profile.KeyInt, "DROPITEMS_POINTS" + std::to_string(item) + "_" + std::to_string(stat)) < 1) --stat;
+        items.push_back({item, stat});
+    }
+    return items;
+}
+
+static bool CanBeShown(const gear::Device& device) {
+    return device.Type() >= 1 && device.Type() <= 5 && device.rank >= 0 && device.rank <= 4 && device.lv >= 0 && device.lv <= Device_Saved_Data::GetDeviceLevelMax();
+}
+
+static std::vector<Pilot::Gear> ReadDevices(const ProfileStruct& profile) {
+    constexpr int none = -1;
+    const std::vector<gear::Device> all = Device_Saved_Data::GetAllDevices(TextOf(profile, Device_Saved_Data::key));
+    std::vector<Pilot::Gear> devices;
+    for (const int slot : {0, 1}) {
+        const int ship = NumberOf(profile.KeyInt, "PlayerUsed" + std::to_string(slot));
+        for (int place = 0; place < 4; ++place) {
+            const int worn = NumberOf(profile.KeyInt, "PLAYER_DEVICE_" + std::to_string(ship) + "_" + std::to_string(place), none);
+            const auto found = std::ranges::find(all, worn, &gear::Device::instanceId);
+            if (worn != none && found != all.end() && CanBeShown(*found)) devices.push_back({*found, ship});
+        }
+    }
+    return devices;
+}
+
+Pilot::Pilot(const ProfileStruct& profile)
+    : name(PilotName::Shown(TextOf(profile, "PlayerName"))),
+      id(PilotName::Shown(TextOf(profile, "UserID"))),
+      avatar(NumberOf(profile.KeyInt, "AvatarId")),
+      vip(GameDatas::GetVipLevel(NumberOf(profile.ResourceDatas, "VipPoints"))),
+      stageTarget(std::max(NumberOf(profile.PlayerDatas, "StageTarget"), 0)),
+      stars(std::max(NumberOf(profile.ResourceDatas, "StarCount"), 0)),
+      labLevel(std::clamp(NumberOf(profile.KeyInt, "TECHLAB_LV"), 0, Tech_Datas::MAX_LV_TECHLAB)),
+      stats(ReadStats(profile, vip, labLevel)),
+      ships(ReadUnits(profile, false)),
+      drones(ReadUnits(profile, true)),
+      items(ReadItems(profile)),
+      devices(ReadDevices(profile)) {}
+
+Pilot Pilot::Player() {
+    ProfileStruct profile;
+    profile.GetDataFromDisk();
+    return Pilot(profile);
+}
+
+int Pilot::CountOwned(const std::vector<Unit>& units) { return int(std::ranges::count(units, true, &Unit::isOwned)); }
+
+// --- names
+
+bool PilotName::IsAllowed(std::string_view name) {
+    const int length = int(Utf16(name).size());
+    return length >= Shortest && length <= Longest;
+}
+
+// The second half of a sign that takes two is not left alone.
+static std::string CutName(std::u16string letters, size_t longest, std::string_view end) {
+    if (letters.size() <= longest) return Utf8(letters);
+    if ((letters[longest] & 0xfc00) == 0xdc00) --longest;
+    return Utf8(letters.substr(0, longest)) + std::string(end);
+}
+
+std::string PilotName::Shown(std::string_view name) {
+    std::u16string letters = Utf16(name);
+    std::erase_if(letters, [](char16_t letter) { return letter < u' ' || letter == u'<'; });
+    return CutName(letters, 2 * Longest, "...");
+}
+
+std::string PilotName::InRow(std::string_view name) { return CutName(Utf16(Shown(name)), LongestInRows, "..."); }
+
+}  // namespace orbitfall

@@ -1,0 +1,61 @@
+// Who a pilot is, how far he has come, and with what: the same on the player's own board and in the popup about others.
+#pragma once
+
+#include "game/home/hangar/device_parts.h"
+#include "game/online/profile/pilot.h"
+#include "game/ui/lists/list_filler.h"
+
+namespace orbitfall {
+
+// A ship or drone; its stars come one by one.
+class Profile_Display : public Component {
+public:
+    Own<UnitCell> cell;
+    void Show(const Pilot::Unit& unit);
+    Routine IESetStars(float star);
+
+private:
+    Running stars;
+};
+
+// A heading and its tiles.
+struct Profile_Tab {
+    Own<Label> textCount;
+    Own<ListFiller> parentItems;
+    Node& Heading() const { return *textCount->node.Parent(); }
+};
+
+class PilotView : public Component {
+public:
+    enum Section { Tech, Ships, Drones, Items, Devices, SectionCount };
+
+    // --- the pilot
+    Own<Node> parentUser;
+    Own<Sprite> avatarRenderer, vipRenderer, iconRankArena;
+    Own<Label> textUserName, textVipLvl, textStageTarget, textStars, textRankArena;
+
+    // --- below it
+    Own<ScrollView> scrollView;
+    std::array<Profile_Tab, SectionCount> allTabs;
+    Own<Label> textObjNoUse;
+
+    void Created() override;
+    void SetPilot(const Pilot& newPilot);
+    void SetArenaRank(int rank);
+    const Pilot& ShownPilot() const { return pilot; }
+
+private:
+    void ShowUserInfo();
+    void ShowSections();
+    void FillStat(Node& tile, int index);
+    void FillShip(Node& tile, int index) { tile.GetBelow<Profile_Display>()->Show(pilot.ships[size_t(index)]); }
+    void FillDrone(Node& tile, int index) { tile.GetBelow<Profile_Display>()->Show(pilot.drones[size_t(index)]); }
+    void FillItem(Node& tile, int index);
+    void FillDevice(Node& tile, int index);
+    Pilot pilot;
+};
+
+// `top` is the screen's upper edge as far as it can be used; the sections scroll down to `low`.
+PilotView& BuildPilotView(Node& board, float top, float low);
+
+}  // namespace orbitfall
