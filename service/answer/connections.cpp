@@ -10,19 +10,24 @@ Connections::Connections(const std::string& where) {
 
 std::unique_ptr<Rows> Connections::Take() {
     std::unique_lock lock(door);
-    const uint64_t mine = arrived++;
-    turn.wait(lock, [&] { return mine == served && !free.empty(); });
-    ++served;
-    std::unique_ptr<Rows> rows = std::move(free.back());
-    free.pop_back();
-    turn.notify_all();
-    return rows;
+    Waiter me;
+    if (free.empty()) {
+        waiting.push_back(&me);
+        me.call.wait(lock, [&] { return me.rows != nullptr; });
+    } else {
+        me.rows = std::move(free.back());
+        free.pop_back();
+    }
+    return std::move(me.rows);
 }
 
 void Connections::GiveBack(std::unique_ptr<Rows> rows) {
     const std::lock_guard lock(door);
-    free.push_back(std::move(rows));
-    turn.notify_all();
+    if (waiting.empty()) return free.push_back(std::move(rows));
+    Waiter& next = *waiting.front();
+    waiting.pop_front();
+    next.rows = std::move(rows);
+    next.call.notify_one();
 }
 
 }  // namespace orbitfall

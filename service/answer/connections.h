@@ -2,6 +2,7 @@
 #pragma once
 
 #include <condition_variable>
+#include <deque>
 #include <mutex>
 
 #include "service/rows/rows.h"
@@ -28,10 +29,13 @@ private:
     std::unique_ptr<Rows> Take();
     void GiveBack(std::unique_ptr<Rows> rows);
 
+    struct Waiter {
+        std::condition_variable call;
+        std::unique_ptr<Rows> rows;
+    };
     std::mutex door;
-    std::condition_variable turn;
     std::vector<std::unique_ptr<Rows>> free;
-    uint64_t arrived = 0, served = 0;
+    std::deque<Waiter*> waiting;
 };
 
 }  // namespace orbitfall

@@ -2,6 +2,8 @@
 
 #include <httplib.h>
 
+#include <random>
+
 namespace orbitfall {
 
 constexpr time_t ConnectSeconds = 2, AnswerSeconds = 10;  // a server repeats for up to 8
@@ -24,6 +26,7 @@ ServiceLine::ServiceLine(std::string_view addresses, const std::string& authorit
         ways.push_back(std::make_unique<Way>(std::string(address), authority));
         addresses.remove_prefix(std::min(addresses.size(), address.size() + 1));
     }
+    current = std::random_device()() % ways.size();  // so that each carries its share
 }
 ServiceLine::~ServiceLine() = default;
 

@@ -51,15 +51,19 @@ Json Tree::Read(std::string_view path) {
     return Parsed(rows.Get(parts.folder, parts.name));
 }
 
-Json Tree::Take(std::string_view path) {
+std::optional<std::string> Tree::TakeText(std::string_view path) {
     const PathParts parts(path);
-    return Parsed(rows.Take(parts.folder, parts.name));
+    return rows.Take(parts.folder, parts.name);
 }
 
-void Tree::Write(std::string_view path, const Json& record, std::optional<double> sort) {
+Json Tree::Take(std::string_view path) { return Parsed(TakeText(path)); }
+
+void Tree::WriteText(std::string_view path, std::string_view text, std::optional<double> sort) {
     const PathParts parts(path);
-    rows.Put(parts.folder, parts.name, record.dump(), sort);
+    rows.Put(parts.folder, parts.name, text, sort);
 }
+
+void Tree::Write(std::string_view path, const Json& record, std::optional<double> sort) { WriteText(path, record.dump(), sort); }
 
 bool Tree::Add(std::string_view path, const Json& record, std::optional<double> sort) {
     const PathParts parts(path);

@@ -25,6 +25,10 @@ public:
     void Write(std::string_view path, const Json& record, std::optional<double> sort = {});
     bool Add(std::string_view path, const Json& record, std::optional<double> sort = {});
     void Remove(std::string_view path);
+    // The same, as texts.
+    std::optional<std::string> TakeText(std::string_view path);
+    void WriteText(std::string_view path, std::string_view text, std::optional<double> sort = {});
+
     std::vector<std::pair<std::string, Json>> List(std::string_view folder, int most = 200);
     std::vector<std::pair<std::string, Json>> Highest(std::string_view folder, int most);
 
