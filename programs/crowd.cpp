@@ -89,7 +89,7 @@ private:
     }
 
     void Fight() {
-        const int won = int(chance() % 100), stage = int(chance() % 250);
+        const int won = int(chance() % 100), stage = int(chance() % 60);
         const Json place = Ask({{"do", "enter-room"}, {"with", {{"ranking", "rank-campaign-public"}, {"points", won}, {"stageTarget", stage}}}});
         if (place["is"] != "value") return Complain("no room: " + place.dump());
         const Json& value = place["value"];
