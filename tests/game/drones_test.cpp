@@ -142,6 +142,7 @@ TEST_F(DronesTest, Droids) {
     const struct { int id; float seconds; } stays[] = {{100, 15}, {101, 10}, {104, 10}, {106, 10}, {107, 15}};
     for (const auto& s : stays) EXPECT_FLOAT_EQ(Droid_Data_Balance::GetDroidTimeOut(s.id), s.seconds) << s.id;
     Droid_Data_Balance::SetDroidLevel(102, 4);
+    EXPECT_FLOAT_EQ(Droid_Data_Balance::GetBaseDamage(102), 246 * 1.64f) << "a bought level counts in battle";
     Droid_Data_Balance::SetBought(102);
     EXPECT_TRUE(Droid_Data_Balance::GetDroidLevel(102) == 4 && Droid_Data_Balance::IsBought(102) && !Droid_Data_Balance::IsBought(101));
 }

@@ -14,7 +14,9 @@ float Droid_Data_Balance::GetDroidTimeOut(int id) {
     return id > 100 && id <= 100 + int(DroidTimeOut.size()) ? DroidTimeOut[size_t(id - 101)] : 15;
 }
 
-float Droid_Data_Balance::GetBaseDamage(int id) { return BaseDamages[size_t(id - 101)] * (1 + ItemRules::GetStatValue(id, 1) / 100); }
+float Droid_Data_Balance::GetBaseDamage(int id) {
+    return BaseDamages[size_t(id - 101)] * (1 + ItemRules::GetStatValue(id, 1) / 100) * (1 + GrowthPerLevel * float(GetDroidLevel(id)));
+}
 
 int Droid_Data_Balance::GetUnlockCost(int id) { return UnlockCosts[size_t(id - 101)]; }
 int Droid_Data_Balance::GetUnlockStarCost(int id) { return UnlockStarCosts[size_t(id - 101)]; }

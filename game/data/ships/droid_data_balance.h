@@ -8,6 +8,7 @@ namespace orbitfall {
 class Droid_Data_Balance {
 public:
     static constexpr int MaxLevelUpgrade = 50;
+    static constexpr float GrowthPerLevel = 0.16f;  // of the damage, as drones grow
     static constexpr std::array<float, 5> BaseDamages = {500, 120, 816, 400, 400};
     static constexpr std::array<float, 6> DroidTimeOut = {10, 10, 10, 10, 10, 10};
     static constexpr std::array<int, 3> UnlockCosts = {0, 500, 800}, UnlockStarCosts = {50, 125, 250}, StartRanks = {0, 0, 0};

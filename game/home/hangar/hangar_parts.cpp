@@ -25,6 +25,13 @@ Node& BuildBay(Node& board, std::string_view sky, float platform, float zoom) {
     return stand;
 }
 
+Label& AddFootNote(const BoardFoot& foot, std::string_view text) {
+    Node& plate = Picture(foot.node, "ui_button_slate", {foot.Middle(), 0, -0.1}, {foot.Rest(), 1.34}).node;
+    Label& note = Text(plate, text, {0, 0.04, -0.1}, 0.46f);
+    note.box = {foot.Rest() - 0.8f, 1};
+    return note;
+}
+
 UnitTitle& AddUnitTitle(Node& board, float room) {
     const float edge = std::min(CameraScaler::Size() * Camera::Aspect(), 6.8f);
     Node& node = Holder(board, {0.24f - edge, SafeArea::top() - 2.14f, -0.3});

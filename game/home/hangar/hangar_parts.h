@@ -34,6 +34,9 @@ PriceTag& AddGoldPrice(BoardFoot& foot, Press... press) {
     return AddPrice(FootButton(foot, "btn_up_coins", "gold", foot.Rest(), press...));
 }
 
+// What stands in all the rest while there is nothing to buy. Its parent is the ground.
+Label& AddFootNote(const BoardFoot& foot, std::string_view text = "");
+
 // Who stands there. A new name writes itself, and its stars come one by one.
 class UnitTitle : public Component {
 public:

@@ -90,6 +90,7 @@ void Board_Droids::Refresh() {
     btnUnlock->GetBelow<Label>()->SetText(gems > 0 ? Format("{0}  <sprite=1> {1}", unlock, gems) : unlock);
     ShowVideo(*btnUnlock, gems == 0);
     ShowDot(*btnUnlock, gems > 0 && Droids::HasStars(idDroid) && GameDatas::Gems >= gems);
+    complete->Show(isOwned && !canGrow);
     btnUpByGems->node.Show(canGrow);
     btnUpByCoins->node.Show(canGrow);
     btnUpByGems->SetPrice({.Gems = Droids::GetUpgradeCostGems(idDroid, level)}, "+1 lvl");

@@ -49,7 +49,7 @@ public:
     Own<ProgressBar> levelBar;
     std::array<Own<UnitCell>, 3> cells;
     Own<PriceTag> btnUpByGems, btnUpByCoins;
-    Own<Node> btnUnlock;
+    Own<Node> btnUnlock, complete;
     Own<Popup_UnlockDroid> popupUnlock;
 
 private:

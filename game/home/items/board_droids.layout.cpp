@@ -58,6 +58,7 @@ static void BuildBoardDroids(Node& node) {
         board.cells[size_t(i)] = cell;
     }
 
+    board.complete = *AddFootNote(frame.foot, "txt_levelmax").node.Parent();
     board.btnUnlock = TextButton(frame.foot.node, "btn_unlock", "txt_unlock", "gold", {frame.foot.Middle(), 0, -0.1},
                                  {frame.foot.Rest(), 1.44}, &Board_Droids::OnPressedButtonOpenPopupUnlock);
     board.btnUpByGems = AddGreenPrice(frame.foot, &Board_Droids::OnPressedButtonUpgrade, 1);
