@@ -136,6 +136,12 @@ TEST_F(RulesTest, ShipsAndDronesAreBoughtAndGrow) {
     GameDatas::StarCount = 50;
     EXPECT_TRUE(Units::UnlockByStars(DroneId::Orbit));
     EXPECT_EQ(GameDatas::StarCount, 50) << "stars are shown, not paid";
+    Drone_Saved_Datas::SetDroneCards(DroneId::Pair, 79);
+    EXPECT_FALSE(Units::AddRank(DroneId::Pair));
+    Drone_Saved_Datas::SetDroneCards(DroneId::Pair, 81);
+    EXPECT_TRUE(Units::CanBuild(DroneId::Pair) && Units::AddRank(DroneId::Pair)) << "cards alone build it";
+    EXPECT_TRUE(Units::GetRank(DroneId::Pair) == 2 && Units::GetCards(DroneId::Pair) == 1);
+    EXPECT_EQ(Units::GetPower(DroneId::Pair), 7200) << "what it does in battle";
     for (int level = 0; level < 2; ++level) EXPECT_TRUE(Units::AddLevel(DroneId::Spike, false));
     EXPECT_FALSE(Units::AddLevel(DroneId::Spike, false)) << "only its first levels are free of experience";
 

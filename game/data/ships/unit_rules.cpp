@@ -76,20 +76,21 @@ int UnitRules::GetLevel(int id) { return ShipTrial::IsDrone(id) ? Drones::GetDro
 int UnitRules::GetMaxLevel(int rank) { return UnitProgress::MaxLevelPerRanks[size_t(rank)]; }
 int UnitRules::GetCards(int id) { return ShipTrial::IsDrone(id) ? Drones::GetDroneCards(id) : Ships::GetPlayerCards(id); }
 
-int UnitRules::GetCardsOfRank(int id, int rank) {
+int UnitRules::GetCardsOfNext(int id) {
     const auto& cards = ShipTrial::IsDrone(id) ? Drone_Get_Datas::CardUpgrades : Ships::CardUpgrades;
-    return cards[size_t(std::min(rank, UnitProgress::MAX_RANK_INDEX))];
+    const int rank = ShipTrial::IsOwned(id) ? GetRank(id) : UnitProgress::LowestRank;  // a loan may have any
+    return cards[size_t(std::min(rank + 1, UnitProgress::MAX_RANK_INDEX))];
 }
 
+bool UnitRules::CanBuild(int id) { return !ShipTrial::IsOwned(id) && IsActived(id) && GetCards(id) >= GetCardsOfNext(id); }
+
 int UnitRules::GetPower(int id) {
+    if (ShipTrial::IsDrone(id)) return int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, -1)));
     static constexpr std::array<float, Player_Get_Datas::Count> ships = {
         4640, 5120, 5040, 6160, 8896, 6880, 8889, 5680, 5500, 9100, 6750, 7589,
         6000, 7588, 9100, 10050, 7590, 5550, 10045, 7588, 10048, 7589, 10048, 7589};
-    static constexpr std::array<float, Drone_Get_Datas::CountDrones> drones = {
-        500, 600, 800, 1250, 1500, 1800, 2300, 2800, 2535, 2500, 1251, 2680};
-    const bool isDrone = ShipTrial::IsDrone(id);
-    const float growth = (isDrone ? 0.16f : 0.168f) * float(GetLevel(id));
-    return int(std::nearbyint((isDrone ? drones[IndexOf(id)] : ships[IndexOf(id)]) * (1 + growth)));
+    const float growth = 0.168f * float(GetLevel(id));
+    return int(std::nearbyint(ships[IndexOf(id)] * (1 + growth)));
 }
 
 // --- prices
@@ -105,7 +106,7 @@ Shop_Pack UnitRules::PriceOfLevel(int id, bool isForGems) {
 }
 
 Shop_Pack UnitRules::PriceOfRank(int id) {
-    const int cards = GetCardsOfRank(id, GetRank(id) + 1);
+    const int cards = GetCardsOfNext(id);
     if (ShipTrial::IsDrone(id)) return {.Gems = Drone_Get_Datas::GetCostCraftDrone(id), .DroneCards = cards};
     return {.Gems = Ships::GetCostCraftPlayer(id), .PlayerCards = cards};
 }
@@ -186,8 +187,9 @@ bool UnitRules::AddLevel(int id, bool isForGems) {
 
 bool UnitRules::AddRank(int id) {
     const int rank = GetRank(id);
-    if (rank >= UnitProgress::MAX_RANK_INDEX || !Pay(PriceOfRank(id), id)) return false;
-    if (!ShipTrial::IsOwned(id)) Unlock(id, PurchaseType::Free);
+    const bool isOwned = ShipTrial::IsOwned(id);
+    if ((isOwned ? rank >= UnitProgress::MAX_RANK_INDEX : !CanBuild(id)) || !Pay(PriceOfRank(id), id)) return false;
+    if (!isOwned) Unlock(id, PurchaseType::Free);
     else ShipTrial::IsDrone(id) ? Drones::SetDroneRank(id, rank + 1) : Ships::SetPlayerRank(id, rank + 1);
     return true;
 }

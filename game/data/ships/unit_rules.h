@@ -24,8 +24,9 @@ public:
     static int GetLevel(int id);
     static int GetMaxLevel(int rank);
     static int GetCards(int id);
-    static int GetCardsOfRank(int id, int rank);         // that it takes
-    static int GetPower(int id);
+    static int GetCardsOfNext(int id);                   // that its next rank takes, or owning it
+    static bool CanBuild(int id);                        // who is not owned yet, but has all cards
+    static int GetPower(int id);                         // of drones: what a hit does in battle
 
     // --- prices; what nothing can buy has none
     static Shop_Pack PriceOfLevel(int id, bool isForGems);
@@ -43,7 +44,7 @@ public:
     static bool Buy(int id);
     static bool UnlockByStars(int id);
     static bool AddLevel(int id, bool isForGems);
-    static bool AddRank(int id);                         // whoever has the cards of a drone can build it, too
+    static bool AddRank(int id);                         // whoever has the cards of one can build it, too
     static void TakeAlong(int slot, int id);             // who flies in the other slot swaps; 0: no drone
     static int SlotOf(int id);                           // -1: it stays at home
 };

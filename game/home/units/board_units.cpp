@@ -57,19 +57,25 @@ bool Popup_DroneCraft::HasOffer(int id, int rank) {
 
 void Popup_DroneCraft::SetPopup(int unit) {
     id = unit;
-    const bool isDrone = ShipTrial::IsDrone(id), isOffered = HasOffer(id, UnitRules::GetRank(id));
-    const int rank = UnitRules::GetRank(id), next = std::min(rank + 1, UnitProgress::MAX_RANK_INDEX);
-    const int cards = UnitRules::GetCards(id), needed = UnitRules::GetCardsOfRank(id, next);
+    const bool isDrone = ShipTrial::IsDrone(id), isOwned = ShipTrial::IsOwned(id);
+    const int rank = isOwned ? UnitRules::GetRank(id) : UnitProgress::LowestRank;
+    const int next = isOwned ? std::min(rank + 1, UnitProgress::MAX_RANK_INDEX) : rank;
+    const int cards = UnitRules::GetCards(id), needed = UnitRules::GetCardsOfNext(id);
+    const bool isOffered = isOwned && HasOffer(id, rank);
     const std::string picture = DataShopPack::PictureOfUnit(id);
     for (const int side : {0, 1}) {
         slots[size_t(side)]->Show({.picture = picture, .rank = side ? next : rank});
         ranks[size_t(side)]->Show(side ? next : rank);
     }
-    textHeader->SetText(UpperCase(LanguageManager::GetText(isDrone ? "txt_droneevolution" : "txt_playerevolution")));
+    slots[0]->node.Show(isOwned);
+    evolveEffect->Show(isOwned);
+    slots[1]->node.SetLocalPosition(Vec2{isOwned ? -slots[0]->node.LocalPosition().x : 0, slots[0]->node.LocalPosition().y});
+    constexpr std::string_view headers[2][2] = {{"txt_playercraft", "txt_dronecraft"}, {"txt_playerevolution", "txt_droneevolution"}};
+    textHeader->SetText(UpperCase(LanguageManager::GetText(headers[isOwned][isDrone])));
     textUpgradeHeader->SetText(UnitRules::GetName(id));
     textMaxLvl->SetText(Format("{0} <color=#6ff0b0>+ {1}</color>", LanguageManager::GetText("txt_maxlvl"),
-                               UnitRules::GetMaxLevel(next) - UnitRules::GetMaxLevel(rank)));
-    if (isDrone) {
+                               UnitRules::GetMaxLevel(next) - (isOwned ? UnitRules::GetMaxLevel(rank) : 0)));
+    if (isDrone && isOwned) {
         const int now = int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, rank))),
             then = int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, next)));
         textMaxLvl->SetText(textMaxLvl->Text() + Format("     DMG {0}<color=#6ff0b0> + {1}</color>", now, then - now));
@@ -81,7 +87,7 @@ void Popup_DroneCraft::SetPopup(int unit) {
     textToCraft->SetText(LanguageManager::GetText(isEnough ? "txt_okcard" : "txt_nocards"));
     textToCraft->look.tint = isEnough ? Colour(0x6ff0b0u) : Colour(0xff8b7au);
     btnCraft->onMissing = {*this, &Popup_DroneCraft::OnMissing};
-    btnCraft->SetPrice({.Gems = UnitRules::PriceOfRank(id).Gems}, LanguageManager::GetText("txt_evolution"));
+    btnCraft->SetPrice({.Gems = UnitRules::PriceOfRank(id).Gems}, isOwned ? LanguageManager::GetText("txt_evolution") : UpperCase(LanguageManager::GetText("txt_craft")));
     SetGrey(btnCraft->node, !isEnough);
 
     parentCraftNow->Show(isOffered);
@@ -96,7 +102,7 @@ void Popup_DroneCraft::SetPopup(int unit) {
     node.Show();
 }
 
-bool Popup_DroneCraft::LacksCards() const { return UnitRules::GetCards(id) < UnitRules::GetCardsOfRank(id, UnitRules::GetRank(id) + 1); }
+bool Popup_DroneCraft::LacksCards() const { return UnitRules::GetCards(id) < UnitRules::GetCardsOfNext(id); }
 void Popup_DroneCraft::OnMissing(int) { LacksCards() ? progress->Refuse() : popupNoGems->NoGems(); }
 
 void Popup_DroneCraft::OnPressedButtonCraft() {
@@ -147,6 +153,7 @@ void Board_Units::Shown() {
     abilities->Hide();
     list->node.Parent()->Show();
     CheckTrial::resetEvent = {*this, &Board_Units::Refresh};
+    if (areDrones) EndLoans();  // nobody else looks after those that stay at home
     int first = ChooseFirst();
     if (std::exchange(UnitsWay::goTrial, false))
         for (const int id : order) first = UnitProgress::IsLent(id) ? id : first;
@@ -155,7 +162,7 @@ void Board_Units::Shown() {
     list->MoveTo(int(std::ranges::find(order, chosen) - order.begin()));
     const bool isBack = popupCraft->node.IsShown() && popupCraft->id == chosen;  // from the shop, perhaps with new cards
     popupCraft->node.Hide();
-    if ((std::exchange(UnitsWay::activeCraft, false) || isBack) && ShipTrial::IsOwned(chosen)) popupCraft->SetPopup(chosen);
+    if (std::exchange(UnitsWay::activeCraft, false) || isBack) OnPressedButtonOpenCraftPopup();
 }
 
 void Board_Units::Hidden() { CheckTrial::resetEvent = {}; }
@@ -231,27 +238,20 @@ void Board_Units::Refresh() {
 // --- the chosen one
 
 void Board_Units::ShowPanel() {
-    const int rank = GetRank(chosen), next = std::min(rank + 1, UnitProgress::MAX_RANK_INDEX), level = GetLevel(chosen),
-        cap = GetMaxLevel(rank);
-    const int cards = GetCards(chosen), needed = GetCardsOfRank(chosen, next);
+    const int rank = GetRank(chosen), level = GetLevel(chosen), cap = GetMaxLevel(rank);
     const bool isOwned = ShipTrial::IsOwned(chosen);
     title->Show(rank, UpperCase(GetName(chosen)), GetStars(chosen), IsLegendary(chosen));
     textLevel->SetText(Format("Lv. {0}/{1}", level, cap));
     levelBar->SetAmount(float(level) / float(cap));
     CountNumber(*textPower, GetPower(chosen));
-    textCards->SetText(Format("{0}<color=#aab6ea>/{1}</color>", cards, needed));
-    cardBar->SetAmount(std::min(1.f, float(cards) / float(needed)));
     textDesc->SetText(areDrones && isOwned ? TextOfRank(chosen, rank)
                       : LanguageManager::GetText(Key(areDrones ? "txt_drone_desc_" : "txt_plane_desc_", chosen)));
     if (chosen == ShipId::Rime && !isOwned && !MapRules::IsBattlePassProUnlocked())
         textDesc->SetText(Format(LanguageManager::GetText("txt_bp_ship_promo"), MapRules::unlockBattlePass2 + 1));
-    badges[0]->Show(rank);
-    badges[1]->Show(next);
-    SetGrey(*btnRank, !isOwned || rank == UnitProgress::MAX_RANK_INDEX);
-    ShowDot(*btnRank, isOwned && cards >= needed && rank < UnitProgress::MAX_RANK_INDEX);
+    ShowRank(isOwned);
     if (expBar) {
         const int exp = PriceOfLevel(chosen, false).DroneExp;
-        expBar->node.Show(isOwned && exp > 0);
+        expBar->node.Show(isOwned && exp > 0 && level < cap);
         if (exp > 0) expBar->SetNumbers(Drone_Saved_Datas::GetDroneExp(), exp);
     }
 
@@ -263,6 +263,22 @@ void Board_Units::ShowPanel() {
     const auto legend = Player_Get_Datas::listStarToTryLegendaryPlayers.find(chosen);
     if (!canFly && legend != Player_Get_Datas::listStarToTryLegendaryPlayers.end() && GameDatas::StarCount < legend->second)
         textSwitch->SetText(Format("{0}/{1}<sprite=3>", GameDatas::StarCount, legend->second));
+}
+
+// With enough cards it rises, or is built.
+void Board_Units::ShowRank(bool isOwned) {
+    const int rank = isOwned ? GetRank(chosen) : UnitProgress::LowestRank, cards = GetCards(chosen), needed = GetCardsOfNext(chosen);
+    const bool isOpen = isOwned ? rank < UnitProgress::MAX_RANK_INDEX : CanBuild(chosen);
+    textCards->SetText(Format("{0}<color=#aab6ea>/{1}</color>", cards, needed));
+    cardBar->SetAmount(std::min(1.f, float(cards) / float(needed)));
+    badges[0]->Show(rank);
+    badges[1]->Show(std::min(rank + 1, UnitProgress::MAX_RANK_INDEX));
+    const Vec3 later = badges[1]->node.LocalPosition();
+    badges[0]->node.SetLocalPosition(Vec2{isOwned ? -later.x : 0, later.y});
+    for (Node* rise : {&badges[1]->node, &iconRise->node}) rise->Show(isOwned);
+    textRank->SetText(UpperCase(LanguageManager::GetText(isOwned ? "txt_evolution" : "txt_craft")));
+    SetGrey(*btnRank, !isOpen);
+    ShowDot(*btnRank, isOpen && cards >= needed);
 }
 
 static Shop_Pack PriceOfWay(int id, UnitRules::Way way) {
@@ -288,6 +304,9 @@ void Board_Units::ShowFoot() {
     const std::vector<Way> ways = GetWays(chosen);
     for (FootPrice& price : foot) price.tag->node.Hide();
     textTimeStars->node.Parent()->Hide();
+    textNothing->node.Parent()->Show(ways.empty());
+    textNothing->SetText(ShipTrial::IsOwned(chosen) ? LanguageManager::GetText("txt_levelmax")
+                         : "<sprite=icon_lock> " + LanguageManager::GetText(chosen == ShipOfPointsPass ? "txt_pointspass" : "txt_commingsoon"));
     for (size_t i = 0; i < ways.size(); ++i) {
         FootPrice& price = foot[ways.size() == 1 ? 2 : i];
         price.way = ways[i];
@@ -371,7 +390,8 @@ void Board_Units::OnPaid(const Granted& granted) {
 }
 
 void Board_Units::OnPressedButtonOpenCraftPopup() {
-    if (ShipTrial::IsOwned(chosen) && GetRank(chosen) < UnitProgress::MAX_RANK_INDEX) return popupCraft->SetPopup(chosen);
+    const bool canRise = ShipTrial::IsOwned(chosen) && GetRank(chosen) < UnitProgress::MAX_RANK_INDEX;
+    if (canRise || CanBuild(chosen)) return popupCraft->SetPopup(chosen);
     for (const FootPrice& price : foot)
         if (price.tag->node.IsShown()) price.tag->node.Get<Clips>()->Play("Point");
 }

@@ -23,7 +23,7 @@ class Popup_DroneCraft : public PopupPanel {
 public:
     std::array<Own<UnitCell>, 2> slots;      // now, and then
     std::array<Own<RankBadge>, 2> ranks;
-    Own<Node> parentCraftNow;
+    Own<Node> parentCraftNow, evolveEffect;
     Own<Label> textHeader, textUpgradeHeader, textMaxLvl, textAbility, textToCraft, textTimeOffer, textNoCards, textVipPoint;
     Own<Sprite> iconCards;
     Own<ProgressBar> progress;
@@ -82,10 +82,11 @@ public:
         Way way = Way::Gems;
     };
     std::array<FootPrice, 3> foot;       // beside each other, or one alone
+    Own<Label> textNothing;              // why there is no price; its parent is the ground
     Own<UnitTitle> title;
     Own<Node> deck, model, btnSwitch, btnRank, abilities;
-    Own<Sprite> iconSwitch;
-    Own<Label> textSwitch, textLevel, textPower, textCards, textDesc, textTimeStars, textAbiName, textAbiInfo;
+    Own<Sprite> iconSwitch, iconRise;
+    Own<Label> textRank, textSwitch, textLevel, textPower, textCards, textDesc, textTimeStars, textAbiName, textAbiInfo;
     Own<FiringRange> range;
     Own<ProgressBar> levelBar, cardBar;
     Ref<ProgressBar> expBar;             // of drones
@@ -111,6 +112,7 @@ private:
     void ShowUnit(int rank, int skin = 0);
     void ShowFoot();
     void ShowPanel();
+    void ShowRank(bool isOwned);
     void ShowNew(const Call<>& onClose = {});
     void EndLoans();
     void Follow(Way way);

@@ -19,6 +19,7 @@ static void BuildCraftPopup(Node& node) {
         popup.ranks[side] = AddRankBadge(cell.node, {-1.1, 1.05, -0.3}, 0, 0.66f);
     }
     Node& arrows = Holder(panel, {0, 2.7, -0.1});
+    popup.evolveEffect = arrows;
     for (int i = 0; i < 3; ++i) Fit(Picture(arrows, "icon_next", {0.6 * (i - 1), 0}), "icon_next", 0.6f);
     popup.textUpgradeHeader = Heading(panel, "", {0, 0.95, -0.1}, {8, 0.6}, 0.5f);
 
@@ -89,10 +90,12 @@ static void BuildPanel(Node& node, Board_Units& board, float middle, float width
                                 &Board_Units::OnPressedButtonOpenCraftPopup);
     board.btnRank = rank.node;
     board.badges = {AddRankBadge(rank.node, {-0.46, 0.2, -0.1}, 0, 0.42f), AddRankBadge(rank.node, {0.46, 0.2, -0.1}, 0, 0.42f)};
-    Fit(Picture(rank.node, "icon_next", {0, 0.2, -0.1}), "icon_next", 0.26f);
-    Label& promote = Heading(rank.node, "txt_evolution", {0, -0.3, -0.1}, {1.66, 0.36}, 0.28f);
-    promote.isLeaning = false;
-    promote.smallest = 0.17f;
+    Sprite& rise = Picture(rank.node, "icon_next", {0, 0.2, -0.1});
+    Fit(rise, "icon_next", 0.26f);
+    board.iconRise = rise;
+    board.textRank = Heading(rank.node, "", {0, -0.3, -0.1}, {1.66, 0.36}, 0.28f);
+    board.textRank->isLeaning = false;
+    board.textRank->smallest = 0.17f;
 
     const float room = areDrones ? width - 4.6f : width - 0.64f;
     board.textDesc = Paragraph(panel, "", {left + room / 2, -0.66, -0.1}, {room, 0.86}, 0.3f);
@@ -126,6 +129,7 @@ static void BuildAbilities(Node& node, Board_Units& board, float top, float low,
 }
 
 static void BuildFootOfUnits(Board_Units& board, BoardFoot& foot) {
+    board.textNothing = AddFootNote(foot);
     board.foot[2].tag = AddPrice(Button(foot.node, "btn_get", "ui_button_gold", {foot.Middle(), 0, -0.1}, {foot.Rest(), 1.44},
                                         &Board_Units::OnPressedButtonFoot, 2));
     board.foot[0].tag = AddGreenPrice(foot, &Board_Units::OnPressedButtonFoot, 0);
