@@ -34,16 +34,6 @@ void ChanceBar::Frame() {
 
 // --- the result
 
-void FusionResult::Show(const gear::Device& device) {
-    cell->Show(&device);
-    cell->cell->level->node.Parent()->Hide();
-    rank->Show(device.rank);
-    textName->SetText(UpperCase(Device_Get_Data::GetStringName(device.id)));
-    textLevel->SetText(Format("Lvl. {0}", Device_Get_Data::GetStringLv(device.lv)));
-    stats->Show(&device);
-    node.Show();
-}
-
 void FusionResult::OffBoard() {
     PopupPanel::OffBoard();
     onClosed();
@@ -136,7 +126,10 @@ void Board_BlackBox::OnPressedButtonFusion() {
     AudioManager::PlayOneShot(AllClipName::Sfx_Transform1);
 }
 
-void Board_BlackBox::ShowResult() { result->Show(newDevice); }
+void Board_BlackBox::ShowResult() {
+    result->device->Show(newDevice);
+    result->node.Show();
+}
 
 void Board_BlackBox::OnPressedButtonFusionExit() {
     animatorFusion->Play("Setup");

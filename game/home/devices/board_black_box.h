@@ -26,12 +26,8 @@ public:
 // What came out of the chamber.
 class FusionResult : public PopupPanel {
 public:
-    Own<DeviceCell> cell;
-    Own<RankBadge> rank;
-    Own<Label> textName, textLevel;
-    Own<StatLines> stats;
+    Own<NewDevice> device;
     Call<> onClosed;
-    void Show(const gear::Device& device);
     void OffBoard() override;
 };
 

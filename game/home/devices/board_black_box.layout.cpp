@@ -70,15 +70,7 @@ static void BuildResult(Node& node) {
     Cover(node, Colour(0x0d0b2cu, 0.86f), 1);
     Node& panel = Holder(node);
     AddRays(panel, {0, 2.6, 0.5}, 14);
-    Heading(panel, "txt_newdevice", {0, 5.8}, {9.6, 1.2}, 1);
-    result.cell = AddDeviceCell(panel, {0, 2.6}, 3.6f);
-    result.cell->node.Get<Shape>()->Enable(false);
-    result.rank = AddRankBadge(panel, {-1.56, 4.1, -0.5}, 0, 1.2f);
-    result.textName = Heading(panel, "", {0, -0.16}, {9.6, 0.8}, 0.62f);
-    result.textLevel = Text(panel, "", {0, -0.78}, 0.42f);
-    result.textLevel->look.tint = Colour(0xffdf6cu);
-    Picture(panel, "ui_panel", {0, -2.3}, {9.2, 2.4});
-    result.stats = AddStatLines(panel, {-4.1, -1.82, -0.1}, 8.2f, 2, 1);
+    result.device = AddNewDevice(panel);
     result.btnExit = IconButton(panel, "btn_exit", "icon_check", "gold", {0, -5}, {4.2, 1.5}, &PopupPanel::OnPressedButtonExit);
     AddPopupClips(node, panel);
     node.Add<PopupOrder>();

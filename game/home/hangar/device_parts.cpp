@@ -136,6 +136,36 @@ StatLines& AddStatLines(Node& under, At at, float width, int count, float step, 
     return lines;
 }
 
+// --- a new one
+
+void NewDevice::Show(const gear::Device& device) {
+    cell->Show(&device);
+    cell->cell->level->node.Parent()->Hide();
+    rank->Show(device.rank);
+    textName->SetText(UpperCase(Device_Get_Data::GetStringName(device.id)));
+    textLevel->SetText(Format("Lvl. {0}", Device_Get_Data::GetStringLv(device.lv)));
+    stats->Show(&device);
+    if (ground) ground->picture = &Pictures::Get(RankPicture("ui_offer_", device.rank));
+    node.Show();
+}
+
+NewDevice& AddNewDevice(Node& under, At at) {
+    Node& node = Holder(under, at);
+    NewDevice& device = node.Add<NewDevice>();
+    Heading(node, "txt_newdevice", {0, 5.6}, {9.6, 1.2}, 1.1f);
+    device.cell = AddDeviceCell(node, {0, 2.6}, 4);
+    device.cell->node.Get<Shape>()->Enable(false);
+    device.rank = AddRankBadge(node, {-1.74, 4.3, -0.5}, 0, 1.26f);
+    Node& words = Holder(node);
+    device.words = words;
+    device.textName = Heading(words, "", {0, -0.06}, {9.6, 0.8}, 0.68f);
+    device.textLevel = Text(words, "", {0, -0.72}, 0.46f);
+    device.textLevel->look.tint = Colour(0xffdf6cu);
+    Picture(words, "ui_panel", {0, -2.28}, {9, 2.4});
+    device.stats = AddStatLines(words, {-4, -1.8, -0.1}, 8, 2, 1);
+    return device;
+}
+
 // --- a ship's
 
 constexpr float stepOfSums = 1.24f;

@@ -51,6 +51,19 @@ public:
 };
 StatLines& AddStatLines(Node& under, At at, float width, int count = 2, float step = 0.88f, bool areFramed = false);
 
+// A device that the player has just got.
+class NewDevice : public Component {
+public:
+    Own<DeviceCell> cell;
+    Own<RankBadge> rank;
+    Own<Node> words;
+    Own<Label> textName, textLevel;
+    Own<StatLines> stats;
+    Ref<Sprite> ground;              // in the rank's colour
+    void Show(const gear::Device& device);
+};
+NewDevice& AddNewDevice(Node& under, At at = {});  // a large one
+
 // All that a ship's devices bring together.
 class Popup_InfoDevices : public Popup_Notices {
 public:

@@ -2,21 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/draw/text_language.h"
 #include "game/framework/audio_manager.h"
 
 namespace orbitfall {
-
-void UnboxedDevice::Show(const gear::Device& device) {
-    cell->Show(&device);
-    cell->cell->level->node.Parent()->Hide();
-    rank->Show(device.rank);
-    textName->SetText(UpperCase(Device_Get_Data::GetStringName(device.id)));
-    textLevel->SetText(Format("Lvl. {0}", Device_Get_Data::GetStringLv(device.lv)));
-    stats->Show(&device);
-    if (ground) ground->picture = &Pictures::Get(RankPicture("ui_offer_", device.rank));
-    node.Show();
-}
 
 // Its light has the colour of the best device.
 void UnboxingBoxDevice::SetDevice(int rankOfBox, const std::vector<gear::Device>& devices) {

@@ -4,17 +4,6 @@
 
 namespace orbitfall {
 
-// One device that came out of the box.
-class UnboxedDevice : public Component {
-public:
-    Own<DeviceCell> cell;
-    Own<RankBadge> rank;
-    Own<Label> textName, textLevel;
-    Own<StatLines> stats;
-    Ref<Sprite> ground;        // in the rank's colour
-    void Show(const gear::Device& device);
-};
-
 // A box opens, and up to three devices rise out of it. They are in the inventory already.
 class UnboxingBoxDevice : public PopupPanel {
 public:
@@ -24,8 +13,8 @@ public:
     Own<Clips> box;
     Own<Sprite> boxClosed, boxBack, boxFront;
     Own<Node> parentBox, rays;
-    Own<UnboxedDevice> single;                                  // has the screen to itself
-    std::array<Own<UnboxedDevice>, MaxDevices> parentBoxDevices;  // several, from the upper one down
+    Own<NewDevice> single;                                  // has the screen to itself
+    std::array<Own<NewDevice>, MaxDevices> parentBoxDevices;  // several, from the upper one down
 
     void SetDevice(int rankOfBox, const std::vector<gear::Device>& devices);
     void OffBoard() override;

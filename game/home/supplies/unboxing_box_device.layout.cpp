@@ -3,7 +3,7 @@
 namespace orbitfall {
 
 // It rises out of the box and turns once; then its rank slams onto its corner, and its words follow.
-static void AddRise(UnboxedDevice& device, Vec2 from, Node& words) {
+static void AddRise(NewDevice& device, Vec2 from) {
     Node& cell = device.cell->node;
     Clips& clips = device.node.Add<Clips>();
     clips.isRealTime = true;
@@ -14,39 +14,24 @@ static void AddRise(UnboxedDevice& device, Vec2 from, Node& words) {
         .TurnBy(cell, {{0, -360}, {0.4f, 0, Ease::OutQuad}})
         .Fade(device.rank->node, {{0, 0}, {0.4f, 0}, {0.45f, 1}})
         .Scale(device.rank->node, {{0, 3}, {0.4f, 3}, {0.55f, 1, Ease::InQuad}})
-        .Fade(words, {{0, 0}, {0.55f, 0}, {0.8f, 1}});
+        .Fade(*device.words, {{0, 0}, {0.55f, 0}, {0.8f, 1}});
 }
 
-static UnboxedDevice& BuildSingle(Node& under) {
-    constexpr float box = -5.9f;
-    Node& node = Holder(under, {0, 1.6});
-    UnboxedDevice& device = node.Add<UnboxedDevice>();
-    device.cell = AddDeviceCell(node, {0, 2.6}, 4);
-    device.rank = AddRankBadge(node, {-1.74, 4.3, -0.5}, 0, 1.26f);
-    Node& words = Holder(node);
-    device.textName = Heading(words, "", {0, -0.06}, {9.6, 0.8}, 0.68f);
-    device.textLevel = Text(words, "", {0, -0.72}, 0.46f);
-    device.textLevel->look.tint = Colour(0xffdf6cu);
-    Picture(words, "ui_panel", {0, -2.28}, {9, 2.4});
-    device.stats = AddStatLines(words, {-4, -1.8, -0.1}, 8, 2, 1);
-    AddRise(device, {0, box - 2.6f}, words);
-    return device;
-}
-
-static UnboxedDevice& BuildOneOfSeveral(Node& under) {
+static NewDevice& BuildOneOfSeveral(Node& under) {
     Node& node = Holder(under);
-    UnboxedDevice& device = node.Add<UnboxedDevice>();
+    NewDevice& device = node.Add<NewDevice>();
     device.ground = Picture(node, "ui_offer_c", {0, 0, 0.1}, {9.8, 3.3});
     device.cell = AddDeviceCell(node, {-3.25, 0}, 2.4f);
     device.rank = AddRankBadge(node, {-4.3, 1.05, -0.5}, 0, 0.8f);
     Node& words = Holder(node);
+    device.words = words;
     device.textName = Heading(words, "", {0.5, 1.05, -0.1}, {4.4, 0.6}, 0.5f);
     device.textName->side = Label::Side::Left;
     device.textLevel = Text(words, "", {4.5, 1.05, -0.1}, 0.36f);
     device.textLevel->side = Label::Side::Right;
     device.textLevel->look.tint = Colour(0xffdf6cu);
     device.stats = AddStatLines(words, {-1.8, 0.2, -0.1}, 6.5f, 2, 0.98f);
-    AddRise(device, {3.25f, -3}, words);
+    AddRise(device, {3.25f, -3});
     return device;
 }
 
@@ -82,9 +67,9 @@ void BuildUnboxing(Node& node) {
     Cover(node, Ink.Faded(0.9f), 1);
     Node& panel = Holder(node);
     BuildBox(panel, popup);
-    popup.single = BuildSingle(panel);
-    Heading(popup.single->node, "txt_newdevice", {0, 5.6}, {9.6, 1.2}, 1.1f);
-    for (Own<UnboxedDevice>& device : popup.parentBoxDevices) device = BuildOneOfSeveral(panel);
+    popup.single = AddNewDevice(panel, {0, 1.6});
+    AddRise(*popup.single, {0, -8.5f});
+    for (Own<NewDevice>& device : popup.parentBoxDevices) device = BuildOneOfSeveral(panel);
     popup.btnExit = TextButton(panel, "btn_ok", "txt_ok", "gold", {0, -8, -0.3}, {6, 1.6}, &PopupPanel::OnPressedButtonExit);
     AddPopupClips(node, panel);
     node.Add<PopupOrder>();
