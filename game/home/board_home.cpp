@@ -229,10 +229,7 @@ void Board_Home::OnPressedButtonShopGifts() { ShopWay::Open(ShopTab::Gift); }
 
 void Board_Home::OnPressedButtonFirstPurchase() { ShopWay::Open(ShopTab::Gems); }
 
-void Board_Home::OnPressedButtonVip() {
-    VipWay::backBoard = BoardID::BoardHome;
-    Post<EventID::OpenBoard>({BoardID::BoardVip, LoadBoardMode::PopUp});
-}
+void Board_Home::OnPressedButtonVip() { VipWay::Open(); }
 
 void Board_Home::OnPressedButtonLogIn() {
     LoginWay::defaultTab = LoginWay::LogIn;

@@ -29,13 +29,16 @@ void ShopWay::Open(ShopTab newTab) {
     Post<EventID::OpenBoard>({BoardID::BoardShopBig, LoadBoardMode::Single});
 }
 
-bool ShopWay::HasMenu() {
-    return backBoard == BoardID::BoardHome || (backBoard == BoardID::BoardVip && VipWay::backBoard != BoardID::BoardUserProfile);
-}
+bool ShopWay::HasMenu() { return (backBoard == BoardID::BoardVip ? VipWay::backBoard : backBoard) == BoardID::BoardHome; }
 
 void EnergyShopWay::Open() {
     backBoard = BoardManager::currentBoard;
     Post<EventID::OpenBoard>({BoardID::BoardShopEnergy, LoadBoardMode::PopUp});
+}
+
+void VipWay::Open() {
+    backBoard = BoardManager::currentBoard;
+    Post<EventID::OpenBoard>({BoardID::BoardVip, LoadBoardMode::PopUp});
 }
 
 void LabWay::Open() {

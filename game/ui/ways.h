@@ -88,7 +88,10 @@ struct PassWay {
 };
 struct EventWay { static inline BoardID backBoard = BoardID::BoardMaps; };
 struct BenefitsWay { static inline BoardID backBoard = BoardID::BoardMaps; };
-struct VipWay { static inline BoardID backBoard = BoardID::BoardHome; };
+struct VipWay {
+    static inline BoardID backBoard = BoardID::BoardHome;
+    static void Open();                          // over any board
+};
 struct ProfileWay { static inline BoardID backBoard = BoardID::BoardHome; };
 struct AccountWay {
     static constexpr std::string_view panel = "Boards/Board_Profile";  // a PopupPanel; whoever leads there shows it over its board

@@ -9,6 +9,7 @@
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/ships/ship_trial.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/data/tech/item_rules.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/framework/board_manager.h"
@@ -110,6 +111,29 @@ TEST_F(HangarTest, ADronesRankUpKnowsWhatTheShopBrought) {
     EXPECT_EQ(popup.progress->text->Text(), "95/80");
 }
 
+TEST_F(HangarTest, EnoughCardsBuildADrone) {
+    Begin(Options());
+    Ask(*driver, "set DroneCards20003 80");
+    Press({"btn_drones"});
+    Choose<Board_Drones>(DroneId::Pair);
+    Press({"btn_rank", "btn_craft", "btn_ok"});
+    EXPECT_TRUE(ShipTrial::IsOwned(DroneId::Pair));
+    EXPECT_FALSE(Find<Board_Drones>().popupCraft->node.IsActive());
+}
+
+TEST_F(HangarTest, WhatWaitsForAVipLevelLeadsThere) {
+    Begin(Options());
+    Ask(*driver, "set WingCoins 500");
+    Ask(*driver, "open BoardDropItems");
+    Press({"btn_item_1_1", "btn_why", "btn_why"});  // the level before it, which waits for VIP 1
+    EXPECT_EQ(BoardManager::currentBoard, BoardID::BoardVip);
+    Press({"btn_add_gems", "btn_back"});  // the shop leads back to both
+    EXPECT_EQ(BoardManager::currentBoard, BoardID::BoardVip);
+    Ask(*driver, "set VipPoints 10");
+    Press({"btn_exit", "btn_upgrade"});
+    EXPECT_EQ(ItemRules::GetStatPoints(1, 0), 1);
+}
+
 TEST_F(HangarTest, NothingStopsDevicesOnTheirWayIntoTheCore) {
     Begin(Options());
     Ask(*driver, "set DATA_DEVICES 1011:0:0:0#2011:1:0:1#4011:0:0:3#5011:2:0:4#");
@@ -137,6 +161,13 @@ TEST_F(HangarTest, WhatRunsOutOnAnOpenBoardIsOver) {
     Ask(*driver, "frames 60");
     EXPECT_FALSE(UnitProgress::IsLent(ShipId::Picket));
     EXPECT_EQ(Player_Saved_Datas::GetPlayerUsed(0), int(ShipId::Bastion)) << "the lent ship flew nowhere";
+
+    ShipTrial::SetTimeTrial({DroneId::Keg, 4, 60}, 900);
+    Ask(*driver, "later 901");
+    Ask(*driver, "open BoardDrones");
+    Ask(*driver, "frames 60");
+    EXPECT_EQ(UnitRules::GetRank(DroneId::Keg), 2) << "nobody saw its time run out";
+    Ask(*driver, "open BoardPlayers");
 
     Player_Saved_Datas::IndexPlayerOffer = ShipId::Kestrel;
     Player_Saved_Datas::IndexPlayerRankOffer = 2;

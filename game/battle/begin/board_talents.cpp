@@ -58,7 +58,7 @@ void Board_Talents::ShowLesson() {
 
 void Board_Talents::OnClickTalent(int talent) {
     for (const Entry& entry : entries)
-        if (entry.talent == talent && IsAvailable(talent)) Choose(entry);
+        if (entry.talent == talent) IsAvailable(talent) ? Choose(entry) : ShakeLock(*entry.node);
     ShowLesson();
 }
 

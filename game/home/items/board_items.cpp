@@ -27,12 +27,21 @@ void Tab_Item::UpdateStatInfo() {
     }
 }
 
+void Board_Items::Created() { Listen<EventID::CloseBoard>(*this, &Board_Items::OnDisplayStatInfo); }  // the VIP level may be a new one
+
 void Board_Items::Shown() {
     for (const Own<Tab_Item>& tab : allTabs) tab->UpdateStatInfo();
-    OnSelectStat(0);
+    if (!std::exchange(isNew, false)) return OnSelectStat(currentTab * 5 + currentStatIndex);
+    const int steps = int(items.size()) * 5;
+    int first = 0;
+    while (first < steps && NextOfStep(first) != Next::Point) ++first;
+    OnSelectStat(first % steps);
 }
 
-void Board_Items::OnPressedButtonBack() { Post<EventID::OpenBoard>({BoardID::BoardHome, LoadBoardMode::Single}); }
+void Board_Items::OnPressedButtonBack() {
+    isNew = true;
+    Post<EventID::OpenBoard>({BoardID::BoardHome, LoadBoardMode::Single});
+}
 
 void Board_Items::OnPressedButtonWingCoins() {
     popupNotice->SetPopup(LanguageManager::GetText("txt_header_morewingcoins"), LanguageManager::GetText("txt_info_morewingcoins"));
@@ -49,6 +58,13 @@ void Board_Items::OnSelectStat(int tabAndStat) {
     const Sprite& slot = *allTabs[size_t(currentTab)]->steps[size_t(currentStatIndex)].slot;
     selectObject->PutUnder(slot.node, {0, 0, 0.04f});
     OnDisplayStatInfo();
+}
+
+void Board_Items::OnPressedButtonWhy() {
+    const Next next = NextOfStep(currentTab * 5 + currentStatIndex);
+    if (next == Next::Vip) return VipWay::Open();
+    for (int before = currentStatIndex - 1; next == Next::Order && before >= 0; --before)
+        if (NextOfStep(currentTab * 5 + before) != Next::Order) return OnSelectStat(currentTab * 5 + before);
 }
 
 void Board_Items::OnDisplayStatInfo() {

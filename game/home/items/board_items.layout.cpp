@@ -85,7 +85,7 @@ static void BuildBoardItems(Node& node) {
     board.price = AddPrice(upgrade);
     board.price->onMissing = {board, &Board_Items::OnMissing};
     board.popupNotice = AddNotice(node);
-    Node& why = Picture(foot.node, "ui_button_slate", {middle, 0, -0.1}, {rest, 1.34}).node;
+    Node& why = Button(foot.node, "btn_why", "ui_button_slate", {middle, 0, -0.1}, {rest, 1.34}, &Board_Items::OnPressedButtonWhy).node;
     board.textComplete = Text(why, "", {0, 0.04, -0.1}, 0.42f);
     board.textComplete->box = {rest - 0.8f, 1};
 }

@@ -122,6 +122,7 @@ void Board_TechLab::Created() {
     tabs->onTabIndexOpen = {*this, &Board_TechLab::OnTab};
     techPopupScript->onUpgraded = {*this, &Board_TechLab::OnLabUpgraded};
     Listen<EventID::GRUpdate>(*this, &Board_TechLab::Refresh);
+    Listen<EventID::CloseBoard>(*this, &Board_TechLab::Refresh);  // the VIP level may be a new one
 }
 
 void Board_TechLab::Shown() {

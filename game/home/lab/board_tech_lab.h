@@ -75,6 +75,7 @@ public:
     void OnLabUpgraded();
     void OnPressedButtonUpgrageTechLab();
     void OnPressedButtonUseTalent();
+    void OnPressedButtonVip() { VipWay::Open(); }
     void Refresh();
 
     Own<Tab_Manager> tabs;

@@ -34,10 +34,10 @@ Stat_Upgrade& AddStatRow(Node& under, int stat, At at, float width) {
     row.priceParent = pill;
     row.textPrice = Text(pill, "", {0, 0, -0.05}, 0.36f);
     row.textPrice->box = {2.2, 0.5};
-    row.lock = Holder(node, {right - 1.9, 0, -0.1});
-    Picture(*row.lock, "icon_lock", {-0.5, 0}, {0.5, 0.56});
-    row.textVip = Text(*row.lock, "", {0.5, 0, -0.05}, 0.38f);
-    row.textVip->look.tint = Colour(0xff8a7au);
+    row.lock = Button(node, "btn_vip_" + std::to_string(stat), "ui_button_violet", {right - 1.56, 0, -0.2}, {2.9, 1.02},
+                      &Board_TechLab::OnPressedButtonVip).node;
+    Picture(*row.lock, "icon_lock", {-0.84, 0.05, -0.1}, {0.5, 0.56});
+    row.textVip = Text(*row.lock, "", {0.36, 0.05, -0.1}, 0.42f);
 
     ButtonEvents& buy = Button(node, "btn_upgrade_" + std::to_string(stat), "ui_button_gold", {right - 1.56, 0, -0.2}, {2.9, 1.12},
                                &Board_TechLab::OnUpgradeTechStat, stat);

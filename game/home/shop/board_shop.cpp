@@ -59,10 +59,11 @@ void Board_Shop::CloseBoard() {
 }
 
 void Board_Shop::OnPressedButtonBack() {
-    const BoardID back = backBoard;
+    const BoardID back = backBoard, below = VipWay::backBoard;
     if (back != BoardID::BoardVip) return Post<EventID::OpenBoard>({back, LoadBoardMode::Single});
-    Post<EventID::OpenBoard>({BoardID::BoardHome, LoadBoardMode::Single});
-    if (VipWay::backBoard == BoardID::BoardHome) Post<EventID::OpenBoard>({BoardID::BoardVip, LoadBoardMode::PopUp});
+    const bool isOver = below != BoardID::None && below != BoardID::BoardUserProfile;  // the VIP board comes back, too
+    Post<EventID::OpenBoard>({isOver ? below : BoardID::BoardHome, LoadBoardMode::Single});
+    if (isOver) Post<EventID::OpenBoard>({BoardID::BoardVip, LoadBoardMode::PopUp});
 }
 
 void Board_Shop::OnPressedButtonOpenBoardVip() { Post<EventID::OpenBoard>({BoardID::BoardVip, LoadBoardMode::PopUp}); }

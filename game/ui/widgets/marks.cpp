@@ -43,6 +43,19 @@ void ShowLock(Node& thing, bool on) {
                                                               {0.56, 0.56}).node; });
 }
 
+void ShakeLock(Node& thing) {
+    Node* lock = thing.Find("lock");
+    if (!lock || !lock->IsShown()) return;
+    Clips* clips = lock->Get<Clips>();
+    if (!clips) {
+        clips = &lock->Add<Clips>();
+        clips->isRealTime = true;
+        clips->Add("Shake", 0.4f).TurnBy(*lock, {{0, 0}, {0.06f, 18}, {0.16f, -18}, {0.26f, 10}, {0.34f, -6}, {0.4f, 0}})
+            .Scale(*lock, {{0, 1}, {0.1f, 1.4f, Ease::OutQuad}, {0.4f, 1}});
+    }
+    clips->Play("Shake");
+}
+
 void ShowTaken(Node& thing, bool on) {
     MarkOn(thing, "taken", on, [&]() -> Node& {
         Node& mark = Holder(thing, {0, 0, -0.35});

@@ -13,6 +13,7 @@ namespace orbitfall {
 
 void ShowDot(Node& thing, bool on = true);     // something waits here
 void ShowLock(Node& thing, bool on = true);    // not yet
+void ShakeLock(Node& thing);                   // it was pressed all the same
 void ShowTaken(Node& thing, bool on = true);   // dark, with a green check: the player has had it
 void ShowVideo(Node& button, bool on = true);  // a video brings this
 // a few words on its upper edge; none: no tag
