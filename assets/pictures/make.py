@@ -42,7 +42,7 @@ def groups():
             ("workshop", 1, [f() for f in hangar.ALL + steps.ALL]), ("workshop", .5, [f() for f in hangar.GROUNDS[:-1]]), ("workshop", 1, [hangar.machine()]),
             ("workshop", 2.6, [large(f()) for f in (droids.guard, droids.magnet, droids.warden)]),
             ("market", 1, [f() for f in shop_icons.ALL + offer_icons.ALL + badges.VIP]), ("events", 1.4, [f() for f in offer_icons.EVENT]), ("events", 1, [f() for f in passes.ALL]), ("boxes", 1.8, [f() for f in boxes.ALL]), ("boxes", 1.5, [f() for f in boxes.STAND]), ("boxes", 3, [f() for f in boxes.GIFT]), ("feast", 1, [f() for f in feast.ALL]),
-            ("leagues", 1.5, [f() for f in leagues.ALL]),
+            ("leagues", 1.5, [f() for f in leagues.ALL + badges.LEAGUES]),
             ("pilots", 1, [f() for f in avatars.ALL + online_icons.ALL]),
             # where one pilot or account fills the board
             ("accounts", 1.75, [large(f()) for f in avatars.ALL]), ("accounts", 1, [f() for f in online_icons.LARGE]),

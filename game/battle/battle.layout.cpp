@@ -18,6 +18,8 @@
 #include "game/battle/hud/gp_ui.h"
 #include "game/battle/items/items.h"
 #include "game/battle/items/items_manager.h"
+#include "game/battle/match/board_room_pvp.h"
+#include "game/battle/match/gp_pvp_manager.h"
 #include "game/battle/player/player.h"
 #include "game/battle/player/player_controller.h"
 #include "game/battle/result/board_endgame.h"
@@ -25,6 +27,7 @@
 #include "game/bosses/bosses.h"
 #include "game/bosses/turnkey/mothership.h"
 #include "game/bullets/bullets.h"
+#include "game/data/game_mode.h"
 #include "game/enemies/barriers/barriers.h"
 #include "game/enemies/enemies.h"
 #include "game/enemies/gear/gear.h"
@@ -74,6 +77,10 @@ static void BuildBattle(Node& scene) {
     BuildHud(scene);
     BuildBoardBegin(scene);
     BuildTutorials(scene);
+    if (GameMode::playMode == PlayMode::PVP) {
+        BuildMatch(scene);
+        BuildRoom(scene, player);
+    }
 
     Sprite& cover = Picture(scene, "white", {0, 0, 9}, {40, 60});
     effects.coverRenderer = cover;

@@ -354,7 +354,6 @@ Driver::Reply Driver::Do(const std::string& line) {
         int number = 0, wave = 0;
         words >> mode >> number >> wave;
         if (!StartBattle(mode, number, wave)) return fail("battle MODE [NUMBER [WAVE]]");
-        if (GameMode::playMode == PlayMode::PVP) RunFrames(2), Post<EventID::GameStartedEvent>();  // as the match's room will
         return done();
     }
     if (command == "stage") {

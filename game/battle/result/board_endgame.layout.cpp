@@ -1,6 +1,7 @@
 #include "engine/draw/particles.h"
 #include "engine/scene/templates.h"
 #include "game/battle/begin/board_begin.h"
+#include "game/battle/match/pvp_endgame.h"
 #include "game/battle/result/board_endgame.h"
 #include "game/battle/result/layout_rewards.h"
 #include "game/data/game_mode.h"
@@ -255,11 +256,16 @@ static void BuildResults(Node& node) {
     screen.layer = InterfaceLayer;
     screen.Add<Shape>().SetBox({40, 40});
     screen.Add<ButtonEvents>().eventClick.Add(board, &Board_Endgame::OnPressedSkip);
-    Node& top = BuildHeader(node, board);
-    BuildPanel(node, board);
-    BuildRewards(node, board);
-    BuildOffers(node, board);
+    Node& usual = Holder(node);
+    Node& top = BuildHeader(usual, board);
+    BuildPanel(usual, board);
+    BuildRewards(usual, board);
+    BuildOffers(usual, board);
     Node& foot = BuildWaysOut(node, board);
+    if (GameMode::playMode == PlayMode::PVP) {
+        usual.Hide();
+        BuildMatchResults(node).btnContinue = *board.btnContinue;
+    }
     Clips& entrance = node.Add<Clips>();
     entrance.isRealTime = true;
     entrance.first = "Show";

@@ -10,6 +10,7 @@
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/grant.h"
+#include "game/data/leagues/match.h"
 #include "game/data/offers/spin_rules.h"
 #include "game/data/offers/triple_coins.h"
 #include "game/data/passes/event_pass_rules.h"
@@ -30,6 +31,7 @@
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/language_manager.h"
 #include "game/online/line/arena_manager.h"
+#include "game/online/line/pvp_manager.h"
 
 namespace orbitfall {
 
@@ -81,6 +83,7 @@ void BattleResult::Book() {
     if (mode == PlayMode::Normal) BookCampaign();
     if (mode == PlayMode::Challange && victory) BookChallange();
     if (mode == PlayMode::Arena) BookArena();
+    if (mode == PlayMode::PVP) BookMatch();
     BookLoot();
     BookCards();
     if (victory) BookBonuses();
@@ -190,6 +193,18 @@ void BattleResult::BookArena() {
     isNewBest = arenaPoints > GameDatas::ArenaPoints;
     ArenaManager::LastArenaPoints = isNewBest ? arenaPoints : -1;
     if (isNewBest) GameDatas::ArenaPoints = arenaPoints;
+}
+
+void BattleResult::BookMatch() {
+    const int life = Match::recordDatas.At(Match::recordDatas.Length()).life;
+    Match::standings = Match::Standings(arenaPoints, life);
+    const int place = int(std::ranges::find_if(Match::standings, &PVP::PlayerScore::isMine) - Match::standings.begin());
+    UserDataLeagues& league = PVP_Manager::pvpDatas;
+    Match::result = LeagueMatch(league.Standing(), place, int(Match::listOpponents.size()));
+    AddGifts({.PvPMedal = Match::result.medals});
+    league.Set(Match::result.after);
+    league.CountMatch(Match::result.isWon);
+    PVP_Manager::KeepMatch(Match::recordDatas.Datas(), GameMode::pvpMapIndex);
 }
 
 // --- what was collected, and what multiplies it

@@ -25,6 +25,7 @@
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/game_settings.h"
+#include "game/data/leagues/match.h"
 #include "game/data/offers/combo_rules.h"
 #include "game/data/offers/gift_pack_rules.h"
 #include "game/data/offers/spin_rules.h"
@@ -150,6 +151,7 @@ void Application::ForgetProcess() {
     EventPassRules::ForgetProcess();
     Unasked::ForgetProcess();
     AdsCaller::ForgetProcess();
+    Match::ForgetProcess();
     LoginRules::IsNewDayLogIn = false;
     FightBossWay::indexBoss = -1;
     CheckShowPackTrial::ForgetProcess();

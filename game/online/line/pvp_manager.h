@@ -1,15 +1,46 @@
-// The player's place in the leagues of matches against others. No league exists yet: everybody stands at the first rank.
+// The player's place in this season's leagues.
 #pragma once
+
+#include <map>
+#include <string>
+
+#include "game/framework/base/json_parse.h"
+#include "game/online/line/online.h"
+#include "service/rules/leagues.h"
 
 namespace orbitfall {
 
 struct UserPointDataLeagues {
-    int pvpRank = 0, pvpLevel = 0;  // ranks 0 to 9
+    int pvpRank = 0, pvpLevel = 0, pvpPoints = 0, totalPoints = 0, pvpStars = 0;
+
+    LeagueStanding Standing() const { return {pvpRank, pvpLevel, pvpStars, pvpPoints}; }
+    void Set(const LeagueStanding& standing);
+};
+
+// As the service keeps it.
+struct UserDataLeagues : UserPointDataLeagues {
+    std::map<std::string, bool> seasonRewards;  // collected ones
+    int seasonIndex = 0;
+    std::string seasonEndTime;
+    int countWin = 0, countLose = 0, chainWin = 0, chainLose = 0;
+
+    void Fields(JsonFields& f);
+    void CountMatch(bool isWon);
 };
 
 class PVP_Manager {
 public:
-    static inline UserPointDataLeagues pvpDatas;
+    static inline UserDataLeagues pvpDatas;     // as the lobby has read it; matches change it
+    static inline float pvpTimeScale = 1;
+
+    static std::string GetRankName(int rank, int level);    // "Aurora III"
+    static std::string GetRankNumber(int rank, int level);  // counts down: a league is entered at its highest number
+
+    // A match whose result the service does not have yet; it waits here also when the game ends.
+    static void KeepMatch(const std::string& recording, int map);
+    static bool HasKeptMatch();
+    static Asked SendMatch();
+    static void OnMatchSent(Reply::Kind kind);
 };
 
 }  // namespace orbitfall

@@ -1,0 +1,100 @@
+#include "game/battle/match/board_room_pvp.h"
+#include "game/data/gp_setup.h"
+#include "game/framework/base/language_manager.h"
+#include "game/ui/rewards/data_shop.h"
+
+namespace orbitfall {
+
+constexpr Vec2 rivalCard{3.3f, 4.32f};
+
+static void FillCard(Node& node, PVP_Player& card, Vec2 size, float portrait) {
+    Node& loading = Holder(node);
+    card.loadingObj = loading;
+    Picture(loading, "ui_row", {0, 0}, size).look.tint = White.Faded(0.7f);
+    Node& wheel = Holder(loading, {0, 0.5, -0.1});
+    for (int i = 0; i < 8; ++i) {
+        const Vec2 at = Turned({0.62f, 0}, 45 * float(i));
+        Light(wheel, "fx_glow", {at.x, at.y}, {0.5, 0.5}, Colour(0x9cc8ffu).Faded(0.2f + 0.1f * float(i)));
+    }
+    Clips& turning = loading.Add<Clips>();
+    turning.first = "Turn";
+    turning.Add("Turn", 1.4f).Turn(wheel, {{0, 0}, {1.4f, 360}}).Loop();
+
+    Node& active = Holder(node);
+    card.activeObj = active;
+    card.avatarRen = Picture(active, "avatar_0", {0, 0, -0.1}, {portrait, portrait});
+    Clips& arrival = active.Add<Clips>();
+    arrival.first = "Show";
+    arrival.Add("Show", 0.4f)
+        .Stretch(active, {{0, {0, 1}}, {0.25f, {1, 1}, Ease::OutQuad}})
+        .Move(card.avatarRen->node, {{0, {0, 2}}, {0.2f, {0, 2}}, {0.4f, {0, 0.64f}, Ease::OutQuad}});
+}
+
+static PVP_Player& RivalCard(Node& room, Vec2 at) {
+    Node& node = Holder(room, {at.x, at.y, -0.1});
+    PVP_Player& card = node.Add<PVP_Player>();
+    FillCard(node, card, rivalCard, 2.1f);
+    Node& active = *card.activeObj;
+    Picture(active, "ui_row_ready", {0, 0}, rivalCard);
+    card.playerNameText = Text(active, "", {0, -0.94, -0.15}, 0.42f);
+    card.emblem = LeagueEmblem(active, {-1.16, -1.64, -0.15}, 0.23f);
+    card.rankText = Text(active, "", {0.3, -1.64, -0.15}, 0.32f);
+    for (Label* text : {&*card.playerNameText, &*card.rankText}) text->box = {text == &*card.rankText ? 2.2f : 3, 0}, text->smallest = 0.2f;
+    return card;
+}
+
+static PVP_Player& OwnCard(Node& room) {
+    Node& node = Holder(room, {0, -4.46, -0.1});
+    PVP_Player& card = node.Add<PVP_Player>();
+    FillCard(node, card, {10.3, 4}, 2.5f);
+    Node& active = *card.activeObj;
+    active.Get<Clips>()->first = {};
+    Picture(active, "ui_row_mine", {0, 0}, {10.3, 4});
+    card.avatarRen->node.SetLocalPosition(Vec2{-3.54f, 0});
+    card.playerNameText = Heading(active, "", {0.1, 0.86, -0.15}, {4, 0.9}, 0.74f);
+    card.playerNameText->look.tint = Gold;
+    card.emblem = LeagueEmblem(active, {-1.4, -0.74, -0.15}, 0.42f);
+    card.rankText = Text(active, "", {0.7, -0.7, -0.15}, 0.44f);
+    card.rankText->box = {2.8, 0};
+    card.rankText->smallest = 0.26f;
+    for (int slot = 0; slot < 2; ++slot) {
+        const float x = 2.72f + 1.5f * float(slot);
+        const auto unit = [&](int id, float y, float size) {
+            if (id > 0) Fit(Picture(active, "icon_coin", {x, y, -0.15}), DataShopPack::PictureOfUnit(id), size);
+        };
+        unit(GP_Setup::indexPlayers()[size_t(slot)], 0.52f, 1.5f);
+        unit(GP_Setup::indexDrones()[size_t(slot)], -0.96f, 0.86f);
+    }
+    return card;
+}
+
+void BuildRoom(Node& scene, Node& player) {
+    Node& node = Holder(scene, {0, 0, 12});
+    node.layer = InterfaceLayer;
+    Board_RoomPVP& room = node.Add<Board_RoomPVP>();
+    room.player = player;
+    Node& cover = Cover(node, Colour(0x081230u, 0.6f), 1);
+    cover.Add<ButtonEvents>().eventClick.Add(room, &Board_RoomPVP::OnPressedHurry);
+    cover.name = "btn_begin";
+    Node& content = Holder(node);
+    TitleRibbon(Holder(content, {0, 8.4}), "txt_pvp_mode_0", {0, 0}, 6);
+    constexpr Vec2 places[] = {{-3.5f, 5.02f}, {3.5f, 5.02f}, {0, 5.02f}, {-3.5f, 0.4f}, {3.5f, 0.4f}};
+    for (size_t i = 0; i < room.allOpponents.size(); ++i) room.allOpponents[i] = RivalCard(content, places[i]);
+
+    Light(content, "fx_glow", {0, 0.6}, {6, 6}, Gold.Faded(0.5f));
+    Picture(content, "ui_stop_on", {0, 0.6, -0.1}, {2.8, 2.8});
+    room.textTimer = Text(content, "30", {0, 0.6, -0.2}, 1.2f);
+    Clips& beat = room.textTimer->node.Add<Clips>();
+    beat.Add("Beat", 0.5f).Scale(room.textTimer->node, {{0, 1.3f}, {0.5f, 1, Ease::OutQuad}});
+    Paragraph(content, "txt_pvp_search", {0, -1.4, -0.1}, {3.2, 0.9}, 0.38f);
+
+    room.mine = OwnCard(content);
+    Paragraph(content, "txt_pvp_ready_desc", {0, -7.6, -0.1}, {9.6, 1.2}, 0.42f).look.tint = Gold;
+    Clips& clips = node.Add<Clips>();
+    room.anim = clips;
+    clips.first = "Action";
+    clips.Add("Action", 0.3f).Fade(content, {{0, 0}, {0.3f, 1}});
+    clips.Add("Hide", 0.35f).Fade(node, {{0, 1}, {0.35f, 0}}).Scale(content, {{0, 1}, {0.35f, 1.25f}});
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <array>
+
+#include "game/data/leagues/league_match.h"
+#include "game/data/leagues/match.h"
+#include "game/ui/align.h"
+#include "game/ui/leagues/pvp_logo.h"
+#include "game/ui/widgets/progress_bar.h"
+
+namespace orbitfall {
+
+// A player's line in the table after a match.
+class PVPSummaryItem : public Component {
+public:
+    Own<Sprite> bgRens, boxRankNumRen, avatarRen;
+    Own<Label> textRankNum, textName, textScore, textPoints, textMedals;
+    void Setup(const PVP::PlayerScore& player, int place, int point, int medal);
+};
+
+// What the match changed: first who won, then the league, then the table. All of it is saved already, and goes to the service from here.
+class PVP_Endgame : public Component {
+public:
+    Own<Sprite> ribbon;
+    Own<Label> textHeader, textRank, textPoints;
+    Own<PVPLogo> emblem;
+    Own<ProgressBar> slider;
+    std::array<Ref<PVPSummaryItem>, LeagueMatch::players> tournamentRankItems;
+    Own<Node> parentWon, loading;
+    Own<AlignCenter> loot;  // what was collected in the battle
+    Ref<Node> btnContinue;  // once all is stored, or will not be for a while
+
+    void Created() override;
+    void Started() override;
+
+private:
+    void ShowLoot();
+    void SetDisplayRank(const LeagueStanding& standing, const LeagueStanding& before);
+    Routine IECalculateDisplayRank();
+    Routine UploadDatas();
+    Routine WaitForContinue();
+};
+
+PVP_Endgame& BuildMatchResults(Node& board);
+
+}  // namespace orbitfall

@@ -1,0 +1,63 @@
+#include "game/online/line/pvp_manager.h"
+
+#include <algorithm>
+
+#include "engine/store/store.h"
+#include "game/framework/base/language_manager.h"
+#include "game/framework/base/my_library.h"
+
+namespace orbitfall {
+
+void UserPointDataLeagues::Set(const LeagueStanding& standing) {
+    pvpRank = standing.rank, pvpLevel = standing.level, pvpStars = standing.stars, pvpPoints = standing.points;
+    totalPoints = standing.Encoded();
+}
+
+void UserDataLeagues::Fields(JsonFields& f) {
+    f("pvpRank", pvpRank)("pvpLevel", pvpLevel)("pvpPoints", pvpPoints)("totalPoints", totalPoints)("pvpStars", pvpStars);
+    f("seasonRewards", seasonRewards)("seasonIndex", seasonIndex)("seasonEndTime", seasonEndTime);
+    f("countWin", countWin)("countLose", countLose)("chainWin", chainWin)("chainLose", chainLose);
+}
+
+void UserDataLeagues::CountMatch(bool isWon) {
+    ++(isWon ? countWin : countLose);
+    ++(isWon ? chainWin : chainLose);
+    (isWon ? chainLose : chainWin) = 0;
+}
+
+// Another player's place comes from outside.
+static const LeagueRank& RankAt(int& rank) { return LeagueRanks[size_t(rank = std::clamp(rank, 0, int(LeagueRanks.size()) - 1))]; }
+
+std::string PVP_Manager::GetRankNumber(int rank, int level) {
+    const int levels = RankAt(rank).levels;
+    return MyLibrary::ToRoman(levels - std::clamp(level, 0, levels - 1));
+}
+
+std::string PVP_Manager::GetRankName(int rank, int level) {
+    const std::string number = GetRankNumber(rank, level);
+    RankAt(rank);
+    return LanguageManager::GetText("txt_pvp_rank_" + std::to_string(rank)) + " " + number;
+}
+
+struct MatchToStore {
+    UserDataLeagues record;
+    std::string recording;
+    int map = 0;
+    void Fields(JsonFields& f) { f("record", record)("recording", recording)("map", map); }
+};
+static Pref<std::string> matchToStore{"PVP_MATCH_TO_STORE"};
+
+void PVP_Manager::KeepMatch(const std::string& recording, int map) {
+    MatchToStore match;
+    match.record = pvpDatas, match.recording = recording, match.map = map;
+    matchToStore = JsonParse::ToJson(match);
+}
+bool PVP_Manager::HasKeptMatch() { return matchToStore.IsSaved(); }
+Asked PVP_Manager::SendMatch() { return Online::Do("store-match", nlohmann::json::parse(matchToStore.Get(), nullptr, false)); }
+
+// Refused for good, too: its season may be over.
+void PVP_Manager::OnMatchSent(Reply::Kind kind) {
+    if (kind != Reply::Failed) matchToStore.Forget();
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,55 @@
+// Matches against recorded flights, and what they change in the league.
+#include <gtest/gtest.h>
+
+#include "game/data/leagues/match.h"
+
+namespace orbitfall {
+
+TEST(MatchTest, StarsAndPointsLeadThroughTheLeagues) {
+    struct Case {
+        LeagueStanding before;
+        int place;
+        LeagueStanding after;
+    };
+    const Case cases[] = {
+        {{2, 3, 3, 90}, 0, {3, 0, 0, 15}},  // the fourth star, and one more from the bar
+        {{1, 0, 0, 0}, 3, {0, 2, 2, 99}},   // down a league, and one more star lost
+        {{0, 0, 0, 0}, 5, {0, 0, 0, 0}},    // nobody falls below the first place
+        {{0, 0, 0, 4}, 4, {0, 0, 0, 0}},
+        {{9, 4, 5, 90}, 0, {9, 4, 5, 0}},   // or rises above the last one
+        {{9, 4, 4, 90}, 0, {9, 4, 5, 0}},
+        {{9, 4, 5, 3}, 5, {9, 4, 3, 91}},
+        {{0, 0, 3, 0}, 1, {0, 1, 0, 10}},
+    };
+    for (const auto& [before, place, after] : cases) {
+        const LeagueStanding found = LeagueMatch(before, place).after;
+        EXPECT_EQ(found.Encoded(), after.Encoded()) << before.Encoded() << " place " << place;
+    }
+    EXPECT_EQ(LeagueMatch({3, 0, 0, 0}, 1).medals, 36);
+    EXPECT_EQ(LeagueMatch({3, 0, 0, 0}, 0, 0).after.Encoded(), 3'000'000) << "alone one wins no league";
+}
+
+TEST(MatchTest, RecordingsOfOthersMayBeBroken) {
+    const MatchRecording recording("0:3,540:3,x:2,900,12:9,-5:1");
+    EXPECT_EQ(recording.Datas(), "0:3,540:3,0:2,900:0,12:3,0:1");
+    EXPECT_EQ(recording.At(99), recording.At(5));
+    EXPECT_TRUE(recording.IsAway(6));
+    EXPECT_FALSE(recording.IsAway(5));
+    EXPECT_EQ(MatchRecording(std::string(10'000, ',')).Length(), 17);
+    EXPECT_EQ(MatchRecording("").Length(), 1);
+}
+
+TEST(MatchTest, WhoeverHasNoLifeLeftStandsBehindTheOthers) {
+    Match::ForgetProcess();
+    Match::mine.playerId = "me";
+    Match::listOpponents = {{.player = {.playerId = "early"}, .datas = MatchRecording("0:3,9000:0")},
+                            {.player = {.playerId = "late"}, .datas = MatchRecording("0:3,100:3,200:0")},
+                            {.player = {.playerId = "alive"}, .datas = MatchRecording("0:3,50:3,60:3,70:3")}};
+    Match::index = 3;
+    std::string order;
+    for (const PVP::PlayerScore& player : Match::Standings(65, 1)) order += player.playerId + (player.disconected ? "? " : " ");
+    EXPECT_EQ(order, "alive me late? early? ");
+    Match::ForgetProcess();
+}
+
+}  // namespace orbitfall
