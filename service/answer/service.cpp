@@ -67,7 +67,7 @@ static Visit At(Visit by, const Place& place) {
 
 static Json Is(const char* what) { return {{"is", what}}; }
 static Json Refused() { return Is("refused"); }
-static std::string TagOf(std::string_view text) { return Hash(text).substr(0, 16); }
+std::string TagOf(std::string_view text) { return Hash(text).substr(0, 16); }
 
 static std::optional<double> SortOf(const Kind& kind, const Json& record) {
     if (!kind.isRanked) return {};

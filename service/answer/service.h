@@ -25,6 +25,8 @@
 
 namespace orbitfall {
 
+std::string TagOf(std::string_view text);  // of a value's JSON, as the service gives it
+
 class Service {
 public:
     using Clock = int64_t (*)();  // seconds since 1970
