@@ -70,6 +70,7 @@
 #include "game/home/vip/board_vip.h"
 #include "game/online/line/ads_caller.h"
 #include "game/online/line/game_analyser.h"
+#include "game/online/line/auth_manager.h"
 #include "game/online/line/game_config.h"
 #include "game/online/boards/board_gift_code.h"
 #include "game/online/profile/board_user_profile.h"
@@ -138,6 +139,7 @@ void Application::RegisterAll() {
 void Application::ForgetProcess() {
     ApplicationLife::isQuitting = false;
     Online::Close();
+    FirebaseAuthManager::ForgetProcess();
     GameConfig::isEmpty = true;
     Menu_Manager::ForgetProcess();
     Board_Home::ForgetProcess();

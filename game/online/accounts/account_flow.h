@@ -1,13 +1,15 @@
 // What every board about accounts does: sign in, back up, restore. It shows nothing; the board tells what came of it.
 //   const AccountResult result = co_await flow->BackUp();
+// Nothing waits for longer than some seconds, except for the player's answer to a sign-in of the platform.
 #pragma once
 
+#include "engine/scene/component.h"
+#include "engine/store/store.h"
 #include "engine/time/routine.h"
 #include "game/online/accounts/data_struct.h"
+#include "game/online/line/auth_manager.h"
 
 namespace orbitfall {
-
-enum class Provider { GameCenter, GamesService, SocialNetwork };  // as the link popup numbers them
 
 enum class AccountResult {
     Done,
@@ -17,20 +19,47 @@ enum class AccountResult {
     Banned,        // this account may neither back up nor restore
     NoData,        // there is no such save
     MustChoose,    // the service holds another save than this device last wrote or restored: ServerSave() tells about it
-    WrongVersion,  // a newer version of the game wrote that save
-    Damaged,       // it cannot be read, or belongs to another account
+    WrongVersion,  // a newer version of the game wrote the service's save
+    Damaged,       // it cannot be read
+    Foreign,       // it belongs to another account
 };
 
 class AccountFlow : public Component {
 public:
-    Answer<AccountResult> SignIn(Provider provider);       // afterwards DataUser::userID and userName are the account's
-    Answer<AccountResult> BackUp(bool overwrite = false);  // never over a save that this device does not know, unless told to
-    Answer<AccountResult> Restore();                       // the game's scenes have to be loaded anew after it
+    // With a second provider: he leads to the same account from now on.
+    Answer<AccountResult> SignIn(Provider provider);
+    // As whoever has signed in on this device before; else with the games service.
+    Answer<AccountResult> SignIn();
+
+    // Never over a save that this device does not know, unless the player has chosen so after MustChoose, WrongVersion, Damaged or
+    // Foreign; if yet another one has come meanwhile, he chooses again.
+    Answer<AccountResult> BackUp(bool overwrite = false);
+    // After this and the next one the game's scenes have to be loaded anew.
+    Answer<AccountResult> Restore();
+    Answer<AccountResult> TakeServerSave();                // the player's other choice after MustChoose
     const DataStruct& ServerSave() const { return serverSave; }
-    AccountResult TakeServerSave();                        // the player's choice after MustChoose
+
+    Answer<AccountResult> FindSave();                      // whether there is one, and since when: ServerTime()
+    const std::string& ServerTime() const { return serverTime; }
+
+    static bool IsSignedIn();                              // the player has wanted it once, and there is a network
+    static inline Pref<int> Linked{"LINKED_ACCOUNT", -1};  // the provider that he chose last; -1: none yet
+
+protected:
+    Answer<AccountResult> CheckBan(int BanAccount::*lock);
 
 private:
+    Answer<AccountResult> Enter(Provider provider);
+    void OnSecret(std::string answer);
+    Answer<AccountResult> ReadSave(std::string path);
+    Answer<AccountResult> FindOldSave();
+    void TakeOver();
+
+    std::string secret;          // the platform's answer
+    bool hasAnswer = false;
     DataStruct serverSave;
+    std::string serverTag, serverTime;
+    bool isServerSaveOld = false;  // it lies where earlier versions kept theirs
 };
 
 }  // namespace orbitfall
