@@ -1,6 +1,7 @@
 // Simulated players who keep count of what the service has answered, and compare in the end.
-//   crowd PLAYERS QUESTIONS                                    a service of its own in memory, as fast as it goes
-//   crowd PLAYERS QUESTIONS PAUSE ADDRESSES [AUTHORITY]        some seconds between questions; see ServiceLine
+//   crowd PLAYERS QUESTIONS [PAUSE [WHERE [AUTHORITY]]]
+// The pause between questions is in seconds; none: as fast as it goes. Where: a database, or servers ("https://one:8100,https://two:8100",
+// with the certificate to trust); nothing: memory.
 // Each plays battles for the weekly ranking, looks at its room, and backs up its save now and then.
 #include <algorithm>
 #include <chrono>
@@ -30,6 +31,13 @@ static int troubles = 0;
 static void Complain(const std::string& what) {
     const std::lock_guard lock(reports);
     if (++troubles <= 20) std::printf("WRONG: %s\n", what.c_str());
+}
+
+static std::string RandomSecret() {
+    std::random_device random;
+    std::string secret;
+    while (secret.size() < 32) secret += std::to_string(random());
+    return secret;
 }
 
 class Player {
@@ -83,7 +91,7 @@ private:
     }
 
     void SignIn() {
-        const Json in = Ask({{"do", "sign-in"}, {"with", {{"provider", "device"}, {"secret", "crowd, secret of player " + std::to_string(number)}}}});
+        const Json in = Ask({{"do", "sign-in"}, {"with", {{"provider", "device"}, {"secret", secret}}}});
         if (in["is"] != "value") return Complain("no sign-in: " + in.dump());
         account = in["value"]["account"], token = in["value"]["token"];
     }
@@ -126,6 +134,7 @@ private:
     const Site site;
     const double pause;
     std::minstd_rand chance;
+    const std::string secret = RandomSecret();
     std::string token, tag;
     int asked = 0, points = 0, saves = 0;
     std::vector<double> mine;
@@ -150,23 +159,22 @@ static void CheckRooms(std::vector<std::unique_ptr<Player>>& players) {
     std::printf("%zu players in %d rooms\n", seen.size(), rooms);
 }
 
+static Site SiteAt(const std::string& where, const char* authority) {
+    if (where.starts_with("http"))
+        return [line = std::make_shared<ServiceLine>(where, authority)](std::string_view question, std::string_view token) {
+            return line->Answer(question, token);
+        };
+    static Service service(where, nullptr, OpenDatabase);
+    return [](std::string_view question, std::string_view token) { return service.Answer(question, token); };
+}
+
 int main(int count, char** words) {
-    if (count < 3) return std::fprintf(stderr, "crowd PLAYERS QUESTIONS [PAUSE ADDRESSES [AUTHORITY]]\n"), 2;
+    if (count < 3) return std::fprintf(stderr, "crowd PLAYERS QUESTIONS [PAUSE [WHERE [AUTHORITY]]]\n"), 2;
     const int crowd = std::atoi(words[1]), questions = std::atoi(words[2]);
     const double pause = count > 3 ? std::atof(words[3]) : 0;
-    std::unique_ptr<Service> own;
     std::vector<std::unique_ptr<Player>> players;
-    for (int number = 0; number < crowd; ++number) {
-        Site site;
-        if (count > 4) {
-            const auto line = std::make_shared<ServiceLine>(words[4], count > 5 ? words[5] : "");
-            site = [line](std::string_view question, std::string_view token) { return line->Answer(question, token); };
-        } else {
-            if (!own) own = std::make_unique<Service>("");
-            site = [&](std::string_view question, std::string_view token) { return own->Answer(question, token); };
-        }
-        players.push_back(std::make_unique<Player>(number, site, pause));
-    }
+    for (int number = 0; number < crowd; ++number)
+        players.push_back(std::make_unique<Player>(number, SiteAt(count > 4 ? words[4] : "", count > 5 ? words[5] : ""), pause));
     const auto start = Moment::now();
     {
         std::vector<std::jthread> threads;

@@ -2,10 +2,9 @@
 
 namespace orbitfall {
 
-constexpr int ToPostgres = 8, ToSqlite = 1;  // more are slower
-
-Connections::Connections(const std::string& where) {
-    for (int count = Rows::IsServer(where) ? ToPostgres : ToSqlite; count > 0; --count) free.push_back(Rows::Open(where));
+Connections::Connections(const std::string& where, OpenRows open) {
+    do free.push_back(open(where));
+    while (int(free.size()) < free.back()->MostConnections());
 }
 
 std::unique_ptr<Rows> Connections::Take() {

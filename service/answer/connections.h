@@ -11,7 +11,7 @@ namespace orbitfall {
 
 class Connections {
 public:
-    explicit Connections(const std::string& where);
+    Connections(const std::string& where, OpenRows open);
 
     class Borrowed {
     public:

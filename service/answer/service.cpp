@@ -274,7 +274,7 @@ struct Service::Inside {
 
 static int64_t SystemTime() { return std::chrono::duration_cast<Seconds>(std::chrono::system_clock::now().time_since_epoch()).count(); }
 
-Service::Service(const std::string& where, Clock clock) : inside(new Inside{Connections(where), clock ? clock : SystemTime}) {}
+Service::Service(const std::string& where, Clock clock, OpenRows open) : inside(new Inside{Connections(where, open), clock ? clock : SystemTime}) {}
 Service::~Service() = default;
 
 std::string Service::Answer(std::string_view question, std::string_view token, std::string_view address) {

@@ -31,8 +31,8 @@ class Service {
 public:
     using Clock = int64_t (*)();  // seconds since 1970
     static constexpr size_t LongestQuestion = 256 * 1024;
-    // A file, postgresql://..., or empty for memory. Throws when it cannot be opened.
-    explicit Service(const std::string& where, Clock clock = nullptr);
+    // A file, or empty for memory; what else, the opener says. Throws when it cannot be opened.
+    explicit Service(const std::string& where, Clock clock = nullptr, OpenRows open = OpenFile);
     ~Service();
 
     // From any thread. Who asks from an address, and not from inside the game, may ask only so many questions a second.

@@ -34,11 +34,11 @@ public:
     virtual std::vector<Row> Below(std::string_view folder, int most) = 0;    // by name
     virtual std::vector<Row> Highest(std::string_view folder, int most) = 0;  // those with a sort value, the highest first
 
-    static std::unique_ptr<Rows> Open(const std::string& where);  // a file, or postgresql://...; empty: in memory
-    static bool IsServer(std::string_view where) { return where.starts_with("postgresql://"); }
+    virtual int MostConnections() const = 0;  // more are slower
 };
 
-std::unique_ptr<Rows> OpenSqlite(const std::string& file);
-std::unique_ptr<Rows> OpenPostgres(const std::string& address);
+using OpenRows = std::unique_ptr<Rows> (*)(const std::string& where);
+std::unique_ptr<Rows> OpenFile(const std::string& file);       // empty: in memory
+std::unique_ptr<Rows> OpenDatabase(const std::string& where);  // a file or postgresql://...; for servers: the game is not linked with it
 
 }  // namespace orbitfall

@@ -54,6 +54,7 @@ public:
     }
     std::vector<Row> Below(std::string_view folder, int most) override { return List(Listing, folder, most); }
     std::vector<Row> Highest(std::string_view folder, int most) override { return List(Ranking, folder, most); }
+    int MostConnections() const override { return 1; }
 
 private:
     enum Statement { Getting, Putting, Adding, Removing, Clearing, Listing, Ranking, StatementCount };
@@ -119,10 +120,6 @@ private:
     std::array<sqlite3_stmt*, StatementCount> statements{};
 };
 
-std::unique_ptr<Rows> OpenSqlite(const std::string& file) { return std::make_unique<SqliteRows>(file); }
-
-std::unique_ptr<Rows> Rows::Open(const std::string& where) {
-    return IsServer(where) ? OpenPostgres(where) : OpenSqlite(where);
-}
+std::unique_ptr<Rows> OpenFile(const std::string& file) { return std::make_unique<SqliteRows>(file); }
 
 }  // namespace orbitfall

@@ -5,6 +5,7 @@
 #include <fstream>
 #include <functional>
 #include <map>
+#include <thread>
 
 #include "service/http/line.h"
 #include "service/http/server.h"
@@ -132,6 +133,8 @@ public:
         return answer.value("is", "") + (answer.contains("value") ? " " + answer["value"].dump() : "");
     }
 
+    std::string TokenOf(const std::string& who) const { return tokens.at(who); }
+
 private:
     Json Ask(const std::string& who, const std::string& question) { return Json::parse(site(question, tokens[who]), nullptr, false); }
     std::string Filled(std::string question) const {
@@ -168,7 +171,7 @@ TEST(Answers, AreTheSameFromMemory) {
 
 TEST(Answers, AreTheSameFromPostgres) {
     const Postgres postgres;
-    Service service(postgres.Address(), Now);
+    Service service(postgres.Address(), Now, OpenDatabase);
     Hold(service, Inside(service));
 }
 
@@ -182,6 +185,27 @@ TEST(Answers, AreForEveryoneAlthoughSomebodyAsksALot) {
     EXPECT_EQ(fromAfar.SayAtOnce(ask), "failed");
     EXPECT_EQ(fromAfar.SayAtOnce(askToo), "empty");
     EXPECT_EQ(fromAfar.Say(ask), "empty");
+}
+
+TEST(Answers, CountOnceWhatTwoServersAreAskedAtOnce) {
+    const Postgres postgres;
+    Service one(postgres.Address(), Now, OpenDatabase), two(postgres.Address(), Now, OpenDatabase);
+    Conversation conversation(Inside(one));
+    constexpr int questions = 20, points = 7;
+    std::atomic<int> answers = 0;
+    const auto insist = [&](Service& service) {
+        for (int id = 0; id < questions; ++id) {
+            const Json fight = {{"do", "enter-room"}, {"id", std::to_string(id)}, {"with", {{"ranking", "rank-campaign-test"}, {"points", points}}}};
+            const Json answer = Json::parse(service.Answer(fight.dump(), conversation.TokenOf("anna")));
+            answers += answer["value"]["score"] == (id + 1) * points;
+        }
+    };
+    {
+        std::vector<std::jthread> threads;
+        for (int count = 0; count < 3; ++count)
+            for (Service* service : {&one, &two}) threads.emplace_back([&insist, service] { insist(*service); });
+    }
+    EXPECT_EQ(answers, questions * 6);
 }
 
 struct Folder {
