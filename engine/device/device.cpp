@@ -14,7 +14,7 @@ namespace orbitfall {
 Vec2 Device::screen{1080, 1920};
 Box Device::safeArea{{0, 0}, {1080, 1920}};
 std::string Device::language = "en", Device::region = "US", Device::model = "Desktop", Device::system = "Linux", Device::id;
-int Device::memoryMegabytes = 0, Device::processors = 1;
+int Device::memoryMegabytes = 0, Device::processors = 8, Device::graphicsMegabytes = 2048, Device::shaderLevel = 50;
 bool Device::isOnline = false, Device::isHeadless = false;
 float Device::renderScale = 1;
 std::string Device::dataFolder, Device::lastLink;

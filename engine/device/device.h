@@ -15,6 +15,7 @@ struct Device {
     static std::string model, system;
     static std::string id;         // the same at every start, without meaning elsewhere
     static int memoryMegabytes, processors;
+    static int graphicsMegabytes, shaderLevel;  // 35: OpenGL ES 3.0, 45: 3.1, 50: more
     static bool isOnline;
     static bool isHeadless;        // nobody looks: links and the clipboard stay inside
     static float renderScale;      // share of the screen's pixels that are really drawn, along each side

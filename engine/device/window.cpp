@@ -1,6 +1,7 @@
 #include "engine/device/window.h"
 
 #include <SDL.h>
+#include <epoxy/gl.h>
 
 #include <algorithm>
 
@@ -22,6 +23,16 @@ static std::string WindowTrouble(const char* what) {
     std::string trouble = std::string(what) + ": " + SDL_GetError();
     Window::Close();
     return trouble;
+}
+
+// Chips without memory of their own borrow some of the machine's.
+static void ReadGraphics() {
+    constexpr int shaderLevels[] = {35, 45, 50};
+    int version = 0, kilobytes = 0;
+    glGetIntegerv(GL_MINOR_VERSION, &version);
+    Device::shaderLevel = shaderLevels[std::clamp(version, 0, 2)];
+    if (epoxy_has_gl_extension("GL_NVX_gpu_memory_info")) glGetIntegerv(GL_GPU_MEMORY_INFO_TOTAL_AVAILABLE_MEMORY_NVX, &kilobytes);
+    Device::graphicsMegabytes = kilobytes > 0 ? kilobytes / 1024 : SDL_GetSystemRAM() / 2;
 }
 
 std::string Window::Open(Vec2 size, bool isHeadless) {
@@ -50,6 +61,7 @@ std::string Window::Open(Vec2 size, bool isHeadless) {
     gameContext = SDL_GL_CreateContext(gameWindow);
     if (!gameContext) return WindowTrouble("No graphics");
     SDL_GL_SetSwapInterval(1);
+    if (!isHeadless) ReadGraphics();
     int width, height;
     SDL_GL_GetDrawableSize(gameWindow, &width, &height);
     Device::SetScreen({width, height});

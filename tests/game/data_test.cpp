@@ -1,4 +1,5 @@
 #include <limits>
+#include <tuple>
 
 #include "engine/device/device.h"
 #include "engine/store/store.h"
@@ -65,13 +66,32 @@ TEST_F(DataTest, Amounts) {
 }
 
 TEST_F(DataTest, GraphicsLevels) {
-    GameSettings::GraphicsLevel = 1;
+    GameSettings::SetGraphicsLevel(1);
     EXPECT_FLOAT_EQ(Device::renderScale, 0.6f);
     Device::renderScale = 0.3f;
-    GameSettings::GraphicsLevel = 1;
+    GameSettings::SetGraphicsLevel(1);
     EXPECT_FLOAT_EQ(Device::renderScale, 0.3f) << "no change, nothing to do";
-    GameSettings::GraphicsLevel = 5;
+    GameSettings::SetGraphicsLevel(5);
     EXPECT_FLOAT_EQ(Device::renderScale, 1);
+}
+
+TEST_F(DataTest, TheMachineChoosesTheGraphicsUntilThePlayerDoes) {
+    auto machine = std::tie(Device::shaderLevel, Device::processors, Device::graphicsMegabytes);
+    const std::tuple<int, int, int> before = machine;
+    const struct {
+        int shaders, processors, megabytes, level;
+    } rows[] = {{45, 8, 3000, 5}, {35, 4, 1500, 2}, {50, 8, 128, 0}, {50, 8, 129, 2}, {9, 7, 2048, 1}, {10, 3, 0, 0}, {20, 6, 2047, 2},
+                {49, 4, 2048, 3}, {29, 8, 2048, 4}};
+    for (const auto& [shaders, processors, megabytes, level] : rows) {
+        machine = std::tuple(shaders, processors, megabytes);
+        EXPECT_EQ(GameSettings::GraphicsLevel(), level) << shaders << ", " << processors << ", " << megabytes;
+    }
+    machine = std::tuple(35, 4, 1500);
+    GameSettings::SetGraphicsLevel(2);
+    machine = before;
+    EXPECT_EQ(GameSettings::GraphicsLevel(), 5) << "who changes nothing has chosen nothing";
+    GameSettings::SetGraphicsLevel(0);
+    EXPECT_EQ(GameSettings::GraphicsLevel(), 0);
 }
 
 TEST_F(DataTest, StarsAreCountedAnew) {

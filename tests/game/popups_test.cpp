@@ -245,16 +245,16 @@ TEST_F(PopupsTest, OnlyAnAnswerClosesAPopupWithoutAWayOut) {
 
 TEST_F(PopupsTest, SettingsAreSavedWhenTheyShould) {
     Popup_GeneralSettings& popup = Make<Popup_GeneralSettings>("Popup_GeneralSettings");
-    GameSettings::GraphicsLevel = 3;
+    GameSettings::SetGraphicsLevel(3);
     GameSettings::UILeftRight = 1;
     popup.OffBoard();
-    EXPECT_EQ(GameSettings::GraphicsLevel, 3) << "nothing was loaded yet";
+    EXPECT_EQ(GameSettings::GraphicsLevel(), 3) << "nothing was loaded yet";
     popup.node.Show();
     Run();
     popup.OnPressedButtonExit();
     RunFor(0.3f);
     EXPECT_FALSE(popup.node.IsShown());
-    EXPECT_EQ(GameSettings::GraphicsLevel, 3);
+    EXPECT_EQ(GameSettings::GraphicsLevel(), 3);
     EXPECT_EQ(GameSettings::UILeftRight, 1);
     EXPECT_EQ(GameSettings::TypeControl, 1);
 
@@ -269,10 +269,10 @@ TEST_F(PopupsTest, SettingsAreSavedWhenTheyShould) {
     settings.OnPressedButtonControlSchemeLeft();
     EXPECT_FLOAT_EQ(AudioManager::VolumeSound(), 0.4f);
     EXPECT_EQ(GameSettings::AutoChangePlayer, 0);
-    EXPECT_EQ(GameSettings::GraphicsLevel, 3);
+    EXPECT_EQ(GameSettings::GraphicsLevel(), 3);
     EXPECT_EQ(GameSettings::TypeControl, 1);
     popup.OffBoard();
-    EXPECT_EQ(GameSettings::GraphicsLevel, 5);
+    EXPECT_EQ(GameSettings::GraphicsLevel(), 5);
     EXPECT_EQ(GameSettings::TypeControl, 0);
     EXPECT_EQ(GameSettings::UILeftRight, 0);
 }

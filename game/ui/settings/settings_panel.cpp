@@ -18,7 +18,7 @@ void Settings_Panel::Load() {
     left = GameSettings::UILeftRight;
     isAuto = GameSettings::AutoChangePlayer;
     autoPos = GameSettings::AutoChangePosition;
-    graphicsLv = GameSettings::GraphicsLevel;
+    graphicsLv = GameSettings::GraphicsLevel();
     isLoaded = true;
     ShowPair(buttonControlRenderers, center);
     ShowPair(buttonControlSchemeRenderers, left);
@@ -31,7 +31,7 @@ void Settings_Panel::Load() {
 
 void Settings_Panel::Save() {
     if (!isLoaded) return;
-    GameSettings::GraphicsLevel = graphicsLv;
+    GameSettings::SetGraphicsLevel(graphicsLv);
     GameSettings::TypeControl = center;
     GameSettings::UILeftRight = left;
     GameSettings::AutoChangePlayer = isAuto;
