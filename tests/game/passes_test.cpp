@@ -124,7 +124,9 @@ TEST_F(PassesTest, AClockThatIsSetBackStopsNothing) {
     Days(14);
     EXPECT_FALSE(EventPassRules::IsOpen());
     Days(-400);
-    EXPECT_TRUE(WinnerBenefitsRules::IsOpen());
+    EXPECT_FALSE(WinnerBenefitsRules::IsOpen());
+    Days(7.1);
+    EXPECT_TRUE(WinnerBenefitsRules::IsOpen()) << "after the usual wait";
     Days(-400);
     EXPECT_TRUE(WinnerBenefitsRules::IsOpen());
     EXPECT_LE(WinnerBenefitsRules::SecondsLeft(), 7 * 86400);

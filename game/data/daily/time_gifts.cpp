@@ -22,12 +22,7 @@ double TimeGifts::timeMaxRewards() {
 
 int TimeGifts::GetRateCoins() { return (GameDatas::TimeRewards + 24) * (SpeedUp::IsAvailableXSpeed() ? 3 : 1); }
 
-// A clock that was set back must not stop them.
-double TimeGifts::SecondsGathered() {
-    const double seconds = MyLibrary::GetTotalSecondsTravelTime(keyGathering);
-    if (seconds < 0) Restart();
-    return std::clamp(seconds, 0., timeMaxRewards());
-}
+double TimeGifts::SecondsGathered() { return std::min(MyLibrary::SecondsSince(keyGathering), timeMaxRewards()); }
 
 Shop_Pack TimeGifts::Gathered() {
     const double seconds = SecondsGathered();

@@ -18,11 +18,9 @@ static constexpr const char *keyStart = "TIME_EVENT_WINNER_BENEFITS_STARTED", *k
 static constexpr const char *keyCheck = "TIME_EVENT_WINNER_BENEFITS_CHECK_TIMER", *KeyWinCoins = "KEY_WIN_COINS";
 static Pref<std::string> toOpen{"TIME_EVENT_WINNER_BENEFITS_OPEN", "OFF"};
 constexpr int daysOpen = 7, daysBefore = 7;
+constexpr double day = 86400;
 
 static Key StockKey(int way) { return Key("STOCK_EXCHANGE_BENEFITS_", way); }
-static double SecondsTo(std::string_view key) {
-    return MyLibrary::IsSaved(key) ? std::max(0., (MyLibrary::GetDateTimeSaved(key) - DateTime::Now()).TotalSeconds()) : 0;
-}
 
 // --- when it comes
 
@@ -31,35 +29,32 @@ void WinnerBenefitsRules::SetTimeOpen() {
     isWaiting = 1;
 }
 
-double WinnerBenefitsRules::SecondsLeft() { return SecondsTo(keyEnd); }
+double WinnerBenefitsRules::SecondsLeft() { return MyLibrary::SecondsUntil(keyEnd, daysOpen * day); }
 
-void WinnerBenefitsRules::Begin(int days) {
+void WinnerBenefitsRules::Begin() {
     isStarted = 1;
     isWaiting = 0;
     MyLibrary::SaveDateTime(keyStart, DateTime::Today());
-    MyLibrary::SaveDateTime(keyEnd, DateTime::Today().AddDays(days));
+    MyLibrary::SaveDateTime(keyEnd, DateTime::Today().AddDays(daysOpen));
 }
 
 // Its end lets the next comet come.
 bool WinnerBenefitsRules::IsOpen() {
     if (!EventPassRules::IsTold) return false;
-    constexpr double day = 86400;
     if (isStarted) {
-        if (SecondsTo(keyStart) > day) Begin(daysOpen);  // the clock was set back
         if (SecondsLeft() > 0) return true;
         isStarted = 0;
         toOpen = std::string("OFF");
         return EventPassRules::SetTimeOpen(), false;
     }
-    const double wait = SecondsTo(keyCheck);
-    const bool isDue = isWaiting ? wait <= 0 || wait > (daysBefore + 1) * day : toOpen.Get() != "OFF" && SecondsTo(toOpen.key) <= 0;
-    if (!isDue || Stage_Datas::StageTarget() < EventPassRules::mapUnlock) return false;
-    return Begin(daysOpen), true;
+    if ((!isWaiting && toOpen.Get() == "OFF") || Stage_Datas::StageTarget() < EventPassRules::mapUnlock) return false;
+    if (MyLibrary::SecondsUntil(isWaiting ? keyCheck : toOpen.key, daysBefore * day) > 0) return false;
+    return Begin(), true;
 }
 
 // --- the clock
 
-double WinnerBenefitsRules::BonusSeconds() { return SecondsTo(KeyWinCoins); }
+double WinnerBenefitsRules::BonusSeconds() { return MyLibrary::SecondsUntil(KeyWinCoins); }
 
 static void AddBonusSeconds(double seconds) {
     MyLibrary::SaveDateTime(KeyWinCoins, DateTime::Now().AddSeconds(WinnerBenefitsRules::BonusSeconds() + seconds));

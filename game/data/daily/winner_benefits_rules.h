@@ -45,7 +45,7 @@ public:
     static bool IsRichPlayer();                 // owns a ship of the higher classes
 
 private:
-    static void Begin(int days);
+    static void Begin();
 };
 
 }  // namespace orbitfall

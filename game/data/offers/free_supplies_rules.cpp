@@ -20,16 +20,10 @@ static int DrawSupply() {
     return Player_Get_Datas::GetRandomPlayerCard(false);
 }
 
-// A clock that was set back must not keep them away for longer than the usual time.
-bool TimeFreeRewardPack::IsTimeAdsReady() {
-    if (!MyLibrary::IsSaved(keySysTime)) return true;
-    const double passed = MyLibrary::GetTotalSecondsTravelTime(keySysTime);
-    if (passed < 0) MyLibrary::UpdateSystemTimeSaved(keySysTime);
-    return passed >= timeAds;
-}
+bool TimeFreeRewardPack::IsTimeAdsReady() { return SecondsLeft() <= 0; }
 
 double TimeFreeRewardPack::SecondsLeft() {
-    return IsTimeAdsReady() ? 0 : std::max(0., timeAds - MyLibrary::GetTotalSecondsTravelTime(keySysTime));
+    return MyLibrary::IsSaved(keySysTime) ? std::max(0., timeAds - MyLibrary::SecondsSince(keySysTime)) : 0;
 }
 
 std::vector<Granted::Item> TimeFreeRewardPack::Cards() {

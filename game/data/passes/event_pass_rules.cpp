@@ -15,18 +15,17 @@ namespace orbitfall {
 static constexpr SavedAmount isStarted{"IsEventStarted"};
 static constexpr const char *KeyStart = "TIME_EVENT_STARTED", *KeyEnd = "TIME_EVENT_ENDED", *KeyDouble = "TIME_EVENT_DOUBLE_ENDED";
 static Pref<std::string> toOpen{"TIME_EVENT_OPEN"};  // absent: as soon as the campaign has come that far
-constexpr int eventDays = 14, daysOfCombo = 3, daysOfDouble = 2, minutesToOpen = 20;
+constexpr int eventDays = 14, daysOfCombo = 3, daysOfDouble = 2;
+constexpr double day = 86400, pauseToOpen = 20 * 60;
 
 static Key StockKey(int index) { return Key("STOCK_EXCHANGE_EVENT1_", index); }
-static double SecondsTo(std::string_view key) {
-    return MyLibrary::IsSaved(key) ? std::max(0., (MyLibrary::GetDateTimeSaved(key) - DateTime::Now()).TotalSeconds()) : 0;
-}
 
 // --- when it passes
 
-double EventPassRules::SecondsLeft() { return SecondsTo(KeyEnd); }
+double EventPassRules::SecondsLeft() { return MyLibrary::SecondsUntil(KeyEnd, day * (eventDays + (IsBuyCombo ? daysOfCombo : 0))); }
+bool EventPassRules::IsLate() { return MyLibrary::IsSaved(KeyStart) && MyLibrary::SecondsSince(KeyStart) >= day * daysToLate; }
 
-void EventPassRules::SetTimeOpen() { toOpen = DateTime::Now().AddSeconds(minutesToOpen * 60).ToBinaryString(); }
+void EventPassRules::SetTimeOpen() { toOpen = DateTime::Now().AddSeconds(pauseToOpen).ToBinaryString(); }
 
 void EventPassRules::Begin() {
     isStarted = 1;
@@ -43,16 +42,14 @@ void EventPassRules::End() {
     WinnerBenefitsRules::SetTimeOpen();
 }
 
-// Whatever lies further ahead than it can was saved before the clock was set back.
 bool EventPassRules::IsOpen() {
-    constexpr double day = 86400;
     if (isStarted) {
-        if (!MyLibrary::IsSaved(KeyStart) || !MyLibrary::IsSaved(KeyEnd) || SecondsTo(KeyStart) > day) Begin();
+        if (!MyLibrary::IsSaved(KeyStart) || !MyLibrary::IsSaved(KeyEnd)) Begin();
         if (SecondsLeft() > 0) return true;
         return End(), false;
     }
-    const double wait = SecondsTo(toOpen.key);
-    if (toOpen.Get() == "OFF" || Stage_Datas::StageTarget() < mapUnlock || (wait > 0 && wait < day)) return false;
+    if (toOpen.Get() == "OFF" || Stage_Datas::StageTarget() < mapUnlock) return false;
+    if (MyLibrary::SecondsUntil(toOpen.key, pauseToOpen) > 0) return false;
     return Begin(), true;
 }
 
@@ -74,15 +71,15 @@ void EventPassRules::BuyCombo() {
     if (SecondsLeft() > 0) MyLibrary::SaveDateTime(KeyEnd, MyLibrary::GetDateTimeSaved(KeyEnd).AddDays(daysOfCombo));
 }
 
-double EventPassRules::DoubleSecondsLeft() { return SecondsTo(KeyDouble); }
+double EventPassRules::DoubleSecondsLeft() { return MyLibrary::SecondsUntil(KeyDouble, day * daysOfDouble); }
 
 bool EventPassRules::IsDoubleTime() {
     if (DoubleSecondsLeft() > 0) return true;
-    const int day = DateTime::Today().DayOfWeek();
-    const bool isWeekend = day == 0 || day >= 5;
+    const int today = DateTime::Today().DayOfWeek();
+    const bool isWeekend = today == 0 || today >= 5;
     if (!isWeekend || IsBuyCombo || !IsOpen()) return false;
     const DateTime end = MyLibrary::GetDateTimeSaved(KeyEnd);
-    MyLibrary::SaveDateTime(KeyDouble, SecondsLeft() < 86400 ? end : DateTime::Now().AddDays(daysOfDouble));
+    MyLibrary::SaveDateTime(KeyDouble, SecondsLeft() < day ? end : DateTime::Now().AddDays(daysOfDouble));
     return true;
 }
 

@@ -17,6 +17,8 @@ public:
     static bool IsOpen();                                       // also begins and ends it
     static bool IsRunning();                                    // the same for battles, asked once a second at most
     static double SecondsLeft();
+    static constexpr int daysToLate = 7;
+    static bool IsLate();                                       // half of it is over
     static void SetTimeOpen();                                  // the next one, in some minutes
 
     // --- coins

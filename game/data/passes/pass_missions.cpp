@@ -211,9 +211,7 @@ void PassMissions::CheckDailyReset() {
     if (hasBegun >= 0) DrawDay();
 }
 
-double PassMissions::SecondsToNewWeek() {
-    return MyLibrary::IsSaved(KeyWeekTime) ? std::max(0., (MyLibrary::GetDateTimeSaved(KeyWeekTime) - DateTime::Now()).TotalSeconds()) : 0;
-}
+double PassMissions::SecondsToNewWeek() { return MyLibrary::SecondsUntil(KeyWeekTime, fewDays * 86400); }
 
 void PassMissions::CheckWeek() {
     if (hasBegun >= 0 && SecondsToNewWeek() <= 0) DrawWeek();

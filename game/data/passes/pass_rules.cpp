@@ -24,6 +24,11 @@ int PassRules::LevelAt(int progress) const {
     return level;
 }
 
+PassRules::Step PassRules::ToNextLevel() const {
+    const int level = Level(), lower = Needed(level);
+    return level == steps - 1 ? Step{} : Step{Progress() - lower, Needed(level + 1) - lower};
+}
+
 int PassRules::SeenLevel() const { return Store::Get(keys.seenLevel, -1); }
 void PassRules::SetSeenLevel(int level) const { Store::Set(keys.seenLevel, level); }
 
@@ -80,7 +85,7 @@ bool PassRules::IsSeasonOpen() const { return Store::Get(keys.isOpen, 1) == 1; }
 double PassRules::SecondsLeft() const {
     const bool isOpen = IsSeasonOpen();
     const char* since = isOpen ? keys.start : keys.restStart;
-    return std::max(0., (isOpen ? timeToReset : timeToStart) - (MyLibrary::IsSaved(since) ? MyLibrary::GetTotalSecondsTravelTime(since) : 0));
+    return std::max(0., (isOpen ? timeToReset : timeToStart) - MyLibrary::SecondsSince(since));
 }
 
 std::optional<Granted> PassRules::CheckSeason() const {
@@ -89,8 +94,6 @@ std::optional<Granted> PassRules::CheckSeason() const {
         Store::Set(keys.firstUnlock, 1);
         ResetSeason();
     }
-    const char* since = IsSeasonOpen() ? keys.start : keys.restStart;
-    if (MyLibrary::GetTotalSecondsTravelTime(since) < 0) MyLibrary::UpdateSystemTimeSaved(since);  // the clock was set back
     if (SecondsLeft() > 0) return {};
     if (!IsSeasonOpen()) return ResetSeason(), std::nullopt;
     Shop_Pack due = TakeDue(-1);

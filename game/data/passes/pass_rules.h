@@ -29,6 +29,10 @@ public:
     virtual bool IsUnlocked() const = 0;       // the campaign has come that far
     int LevelAt(int progress) const;           // -1: none yet
     int Level() const { return LevelAt(Progress()); }
+    struct Step {
+        int done, needed;
+    };
+    Step ToNextLevel() const;                  // {0, 0}: there is none
     int SeenLevel() const;                     // that the player was told of
     void SetSeenLevel(int level) const;
 

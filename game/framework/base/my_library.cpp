@@ -27,6 +27,12 @@ double MyLibrary::SecondsSince(std::string_view key) {
     if (passed < 0) UpdateSystemTimeSaved(key);
     return std::max(passed, 0.);
 }
+double MyLibrary::SecondsUntil(std::string_view key, double most) {
+    DateTime saved;
+    const double left = ReadStamp(key, saved) ? (saved - DateTime::Now()).TotalSeconds() : 0;
+    if (left > most) SaveDateTime(key, DateTime::Now().AddSeconds(most));
+    return std::clamp(left, 0., most);
+}
 double MyLibrary::GetTotalMinutesTravelTime(std::string_view key) {
     DateTime saved;
     return ReadStamp(key, saved) ? (DateTime::Now() - saved).TotalMinutes() : -1;

@@ -1,6 +1,7 @@
 // Saved moments under preference keys, new days, and the texts of countdowns.
 #pragma once
 
+#include <cmath>
 #include <string>
 #include <string_view>
 
@@ -15,6 +16,8 @@ public:
     static void UpdateSystemTimeAddSaved(std::string_view key, double sec);   // moves it; unset: nothing
     static double GetTotalSecondsTravelTime(std::string_view key);            // since then; -1 if unset, negative if it lies ahead
     static double SecondsSince(std::string_view key);                         // the same for pauses: if unset or ahead, it begins now
+    // 0 if unset or over. What lies further ahead than it can was saved before the clock was set back, and comes nearer.
+    static double SecondsUntil(std::string_view key, double most = HUGE_VAL);
     static double GetTotalMinutesTravelTime(std::string_view key);
     static DateTime GetDateTimeSaved(std::string_view key);                   // now if unset
     static void SetTimeToDay(std::string_view key);                           // local midnight

@@ -29,7 +29,7 @@ void Tab_LogIn::Show(int day, bool isNext) {
     textCount->SetText(Format("{0} {1}/{2}", text("txt_day"), std::min<int>(LoginRules::LogInCount, day + 1), day + 1));
     textHeader->look.tint = isHad ? Colour(0x86f2b4u) : isRich ? Colour(0xffdf6cu) : Colour(0x99e6ffu);
     textCount->look.tint = isHad ? Colour(0x86f2b4u) : Gold;
-    ground->picture = &Pictures::Get(isNext ? "ui_row_ready" : "ui_row");
+    ground->picture = &Pictures::Get(isNext || (isRich && !isHad) ? "ui_row_ready" : "ui_row");
     rewards->Show(gift);
     rewards->SetTaken(isHad);
     if (const Node* items = rewards->TileOf(Reward::Item0)) items->Get<Box_Rewards>()->SetIconSprite(DataShopPack::itemRandomSprite);

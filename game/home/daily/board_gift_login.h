@@ -38,6 +38,7 @@ public:
     Own<PriceTag> priceOfDouble;
     Own<Label> textDouble;
     Own<TimeGiftsPage> timeGifts;
+    Own<PopupPanel> popupInfo;
 
     static constexpr std::string_view priceOfDoubleGifts = "$4.99";
 
@@ -46,6 +47,7 @@ public:
     void OnTab(int tab);
     void OnPressedDay(int day);
     void OnPressedButtonDouble();
+    void OnPressedButtonInfo() { popupInfo->node.Show(); }
     void ShowDay(Node& cell, int day);
 
 private:

@@ -1,8 +1,10 @@
 #include <algorithm>
 
 #include "engine/scene/templates.h"
+#include "game/data/offers/free_item.h"
 #include "game/home/daily/board_gift_login.h"
 #include "game/ui/offers/offer_card.h"
+#include "game/ui/rewards/data_shop.h"
 #include "game/ui/screen/board_frame.h"
 #include "game/ui/screen/safe_area.h"
 
@@ -44,6 +46,26 @@ static void BuildDoubleGifts(Node& under, Board_GiftLogin& board, At at, float w
     clips.Add("Point", 0.6f).Scale(buy.node, {{0, 1}, {0.15f, 1.16f}, {0.3f, 1}, {0.45f, 1.16f}, {0.6f, 1}});
 }
 
+// What the gifts with a question mark hold: one of each in the calendar, any of them among time gifts.
+static void BuildChances(Node& node) {
+    node.Add<PopupPanel>();
+    Node& panel = BuildPopup(node, {9.6, 7.5}, "txt_items");
+    constexpr float calendar = 1.84f, timeGifts = 3.6f, row = 1.28f;
+    const auto column = [&panel](std::string_view heading, const std::string& share, float x) {
+        Paragraph(panel, heading, {x, 2.3, -0.1}, {1.7, 0.8}, 0.3f).look.tint = Colour(0xaab6eau);
+        for (int item = 0; item < FreeItem::ItemCount; ++item) Text(panel, share, {x, 1.2 - row * item, -0.2}, 0.44f).look.tint = Gold;
+    };
+    for (int item = 0; item < FreeItem::ItemCount; ++item) {
+        const float y = 1.2f - row * float(item);
+        Picture(panel, "ui_row", {0, y}, {9, row - 0.1f});
+        Fit(Picture(panel, DataShopPack::allSpriteRewards[size_t(Reward::Item0 + item)], {-3.8, y, -0.1}),
+            DataShopPack::allSpriteRewards[size_t(Reward::Item0 + item)], 0.96f);
+        Paragraph(panel, "txt_item_desc_" + std::to_string(item), {-1.1, y, -0.1}, {4, 1}, 0.34f).side = Label::Side::Left;
+    }
+    column("txt_header_login1", "x1", calendar);
+    column("txt_header_login2", std::to_string(100 / FreeItem::ItemCount) + "%", timeGifts);
+}
+
 static void BuildBoardGiftLogin(Node& node) {
     Board_GiftLogin& board = node.Add<Board_GiftLogin>();
     BoardFrame frame = BuildFrame(node, "txt_header_login1", "violet", 0.62f);
@@ -56,8 +78,10 @@ static void BuildBoardGiftLogin(Node& node) {
     Node& calendar = Holder(node);
     board.calendar = calendar;
     constexpr float tip = 1, offer = 1.76f;
-    Label& rule = Paragraph(calendar, "txt_tip_giftreset", {0, top - gap - tip / 2, -0.1}, {width - 0.6f, tip}, 0.34f);
+    Label& rule = Paragraph(calendar, "txt_tip_giftreset", {-0.6, top - gap - tip / 2, -0.1}, {width - 1.8f, tip}, 0.34f);
     rule.look.tint = Colour(0xdfe4ffu);
+    IconButton(calendar, "btn_info", "icon_info", "slate", {width / 2 - 0.6f, top - gap - tip / 2, -0.1}, {1, 0.96},
+               &Board_GiftLogin::OnPressedButtonInfo);
     const float listTop = top - 2 * gap - tip, listLow = low + offer + gap;
     ScrollView& list = ScrollList(calendar, {0, (listTop + listLow) / 2}, {frame.room.Size().x, listTop - listLow});
     board.days = FillList(list, BuildDay, {rowOfDay.x, rowOfDay.y + 0.12f});
@@ -66,6 +90,7 @@ static void BuildBoardGiftLogin(Node& node) {
     BuildDoubleGifts(calendar, board, {0, low + offer / 2, -0.2}, width);
 
     board.timeGifts = BuildTimeGifts(node, {{-width / 2, low}, {width / 2, top - gap}});
+    board.popupInfo = AddPopup<PopupPanel>(node, BuildChances);
 }
 
 void AddLoginBoard() { Templates::Add("Boards/Board_GiftLogin", BuildBoardGiftLogin); }

@@ -45,10 +45,11 @@ void Board_EventSeasonPass::Created() {
 }
 
 void Board_EventSeasonPass::Shown() {
-    constexpr double late = 7 * 86400;
     Refresh();
     tabs->list->SetPosition({});
-    if (SecondsLeft() < late && Unasked::IsDue()) OnPressedButtonBuyMoreEventCoins();
+    if (isOffered || !IsLate() || !Unasked::IsDue()) return;
+    isOffered = true;
+    OnPressedButtonBuyMoreEventCoins();
 }
 
 void Board_EventSeasonPass::CheckEnd() {

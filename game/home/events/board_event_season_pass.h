@@ -58,6 +58,7 @@ private:
     std::vector<int> offered;  // indexes of rewards
     int indexExchange = 0;
     double nextLook = 0;
+    bool isOffered = false;  // more coins, unasked
 };
 
 void AddEventBoard();

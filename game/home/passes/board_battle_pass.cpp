@@ -15,47 +15,25 @@
 
 namespace orbitfall {
 
-void Board_BattlePass::Created() {
-    Listen<EventID::UpdatePremium>(*this, &Board_BattlePass::Refresh);
-    CountSeason(*textTimeReset, killPass, {*this, &Board_BattlePass::CheckSeason});
-    tracks->onCollected = {*this, &Board_BattlePass::Refresh};
-    tracks->onLocked = {*this, &Board_BattlePass::OnPressedButtonOffer};
-    offer = AddPassOffer(node, Popup_PassOffer::kills, {*this, &Board_BattlePass::Refresh});
-}
-
 // The VIP track is offered unasked now and then.
 void Board_BattlePass::Shown() {
-    CheckSeason();
-    tracks->GoToLevel(false);
+    PassBoard::Shown();
     if (killPass.IsVipUnlocked() || KillPass::DailyShowPromoIAP >= KillPass::mostPromos || !Unasked::IsDue()) return;
     KillPass::DailyShowPromoIAP += 1;
     OnPressedButtonOffer();
 }
 
-void Board_BattlePass::CheckSeason() {
-    const std::optional<Granted> left = killPass.CheckSeason();
-    Refresh();
-    if (left) ShowRewards(node, *left);
-}
-
 void Board_BattlePass::Refresh() {
-    const int level = killPass.Level(), kills = killPass.Progress(), last = killPass.levels - 1;
-    const int lower = killPass.Needed(level), upper = killPass.Needed(std::min(level + 1, last));
-    killPass.SetSeenLevel(level);
+    PassBoard::Refresh();
+    const int level = killPass.Level(), next = std::min(level + 1, killPass.levels - 1);
+    const int kills = killPass.Progress(), needed = killPass.Needed(next);
     textLvMax->SetText(std::to_string(level + 1));
-    textNext->SetText(std::to_string(std::min(level + 1, last) + 1));
-    process->SetAmount(level == last ? 1 : float(kills - lower) / float(upper - lower));
-    process->text->SetText(Format("{0}/{1}", Resource_Bar::GetLongNumber(std::min(kills, upper)), Resource_Bar::GetLongNumber(upper)));
-    textKills->SetText(level == last ? LanguageManager::GetText("txt_battlepass_maxlvreached")
-                                     : Format(LanguageManager::GetText("txt_battlepass_killmore"), upper - kills));
-    btnBuyBattlePass->Show(killPass.IsSeasonOpen() && !killPass.IsVipUnlocked());
+    textNext->SetText(std::to_string(next + 1));
+    process->text->SetText(Format("{0}/{1}", Resource_Bar::GetLongNumber(std::min(kills, needed)), Resource_Bar::GetLongNumber(needed)));
+    textKills->SetText(level == next ? LanguageManager::GetText("txt_battlepass_maxlvreached")
+                                     : Format(LanguageManager::GetText("txt_battlepass_killmore"), needed - kills));
     parentFreePremium->Show(!KillPass::HadMembership());
     btnGetFreePremium->Show(killPass.HasMembership());
-    tracks->Refresh();
-}
-
-void Board_BattlePass::OnPressedButtonBack() {
-    Post<EventID::OpenBoard>({std::exchange(PassWay::backBoard, BoardID::BoardMaps), LoadBoardMode::Single});
 }
 
 void Board_BattlePass::OnPressedButtonGetPremiumFree() {
@@ -102,9 +80,7 @@ static void BuildBoardBattlePass(Node& node) {
                                          &Board_BattlePass::OnPressedButtonGetPremiumFree);
 
     board.tracks = BuildPassTracks(node, killPass, {{-5.4f, SafeArea::bot() + BoardFoot::Height}, {5.4f, top - header}});
-    ButtonEvents& buy = BuildPassFoot(foot, Popup_PassOffer::kills);
-    buy.eventClick.Add(board, &Board_BattlePass::OnPressedButtonOffer);
-    board.btnBuyBattlePass = buy.node;
+    board.BuildOffer(foot);
 }
 
 void AddBattlePassBoard() { Templates::Add("Boards/Board_BattlePass", BuildBoardBattlePass); }

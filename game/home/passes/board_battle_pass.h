@@ -1,31 +1,21 @@
 #pragma once
 
-#include "game/framework/base/board.h"
-#include "game/home/passes/pass_tracks.h"
-#include "game/ui/ways.h"
-#include "game/ui/widgets/progress_bar.h"
+#include "game/home/passes/pass_board.h"
 
 namespace orbitfall {
 
 // The kill pass.
-class Board_BattlePass : public Board, public PassWay {
+class Board_BattlePass : public PassBoard {
 public:
-    Own<Label> textTimeReset, textLvMax, textNext, textKills;
-    Own<ProgressBar> process;
-    Own<PassTracks> tracks;
-    Own<Node> btnBuyBattlePass, btnGetFreePremium, parentFreePremium;
-    Ref<Popup_PassOffer> offer;
+    Board_BattlePass() : PassBoard(killPass, Popup_PassOffer::kills) {}
+    Own<Label> textLvMax, textNext, textKills;
+    Own<Node> btnGetFreePremium, parentFreePremium;
 
-    void Created() override;
     void Shown() override;
-    void OnPressedButtonBack() override;
-    void OnPressedButtonOffer() { offer->node.Show(); }
-    void OnPressedButtonOpenInfo() { ShowPassLevels(node, killPass, "txt_killpass_info"); }
     void OnPressedButtonGetPremiumFree();
 
 private:
-    void Refresh();
-    void CheckSeason();
+    void Refresh() override;
 };
 
 void AddBattlePassBoard();

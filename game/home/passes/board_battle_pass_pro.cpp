@@ -75,28 +75,16 @@ void Board_BattlePassPro::ShowRow(Node& node, int place) {
 // --- the board
 
 void Board_BattlePassPro::Created() {
-    Listen<EventID::UpdatePremium>(*this, &Board_BattlePassPro::Refresh);
+    PassBoard::Created();
     Listen<EventID::NewDay>(*this, &Board_BattlePassPro::Refresh);
-    CountSeason(*textTimeReset, pointsPass, {*this, &Board_BattlePassPro::CheckSeason});
-    tracks->onCollected = {*this, &Board_BattlePassPro::Refresh};
-    tracks->onLocked = {*this, &Board_BattlePassPro::OnPressedButtonOffer};
     tabs->onTabIndexOpen = {*this, &Board_BattlePassPro::OnTab};
-    offer = AddPassOffer(node, Popup_PassOffer::points, {*this, &Board_BattlePassPro::Refresh});
 }
 
 void Board_BattlePassPro::Shown() {
-    CheckSeason();
     CheckWeek();
     tabs->OpenTabIndex(currentTab);
-    if (std::exchange(isKnown, true)) tracks->GoToLevel(false);
-    else After(0.8f, &Board_BattlePassPro::OnPressedButtonFocus);  // from the ship down to the player's level
+    PassBoard::Shown();
     CheckShipReward();
-}
-
-void Board_BattlePassPro::CheckSeason() {
-    const std::optional<Granted> left = pointsPass.CheckSeason();
-    Refresh();
-    if (left) ShowRewards(node, *left);
 }
 
 void Board_BattlePassPro::CheckWeek() {
@@ -105,16 +93,11 @@ void Board_BattlePassPro::CheckWeek() {
 }
 
 void Board_BattlePassPro::Refresh() {
-    const int level = pointsPass.Level(), points = pointsPass.Progress(), last = pointsPass.levels;
-    const int lower = pointsPass.Needed(level), upper = pointsPass.Needed(std::min(level + 1, last));
-    pointsPass.SetSeenLevel(level);
-    textBPLevel->SetText(std::to_string(std::min(level + 1, last)));
-    process->SetAmount(level >= last ? 1 : float(points - lower) / float(upper - lower));
-    process->text->SetText(level >= last ? LanguageManager::GetText("txt_battlepass_maxlvreached")
-                                         : Format("{0}/{1}", points - lower, upper - lower));
-    btnBuyBattlePass->Show(pointsPass.IsSeasonOpen() && !pointsPass.IsVipUnlocked());
+    PassBoard::Refresh();
+    const auto [done, needed] = pointsPass.ToNextLevel();
+    textBPLevel->SetText(std::to_string(std::min(pointsPass.Level() + 1, pointsPass.levels)));
+    process->text->SetText(needed ? Format("{0}/{1}", done, needed) : LanguageManager::GetText("txt_battlepass_maxlvreached"));
     parentShipPack->Find("promise")->Show(pointsPass.PrizeState() == PointsPass::Prize::Waiting);
-    tracks->Refresh();
     missionRows->SetCount(int(MissionLines().size()));
     tabs->SetFocus(0, pointsPass.HasReward());
     tabs->SetFocus(1, PassMissions::IsHasMissionDone());
@@ -135,7 +118,7 @@ void Board_BattlePassPro::Frame() {
 
 void Board_BattlePassPro::OnPressedButtonBack() {
     currentTab = 0;
-    Post<EventID::OpenBoard>({std::exchange(PassWay::backBoard, BoardID::BoardMaps), LoadBoardMode::Single});
+    PassBoard::OnPressedButtonBack();
 }
 
 void Board_BattlePassPro::CheckShipReward() {
@@ -219,7 +202,6 @@ static void BuildBoardPointsPass(Node& node) {
     constexpr float middle = 0.2f;
     Heading(head, "txt_pointspass", {middle, -0.54, -0.1}, {6.4, 0.7}, 0.56f).look.tint = Colour(0xffdf6cu);
     board.process = AddBar(head, {middle, -1.26, -0.1}, {5.6, 0.52}, "ui_fill_gold");
-    board.textProcess = *board.process->text;
     board.textTimeReset = Text(head, "", {middle, -1.82, -0.1}, 0.32f);
     board.textTimeReset->box = {6.4, 0.5};
     IconButton(head, "btn_info", "icon_info", "slate", {4.56, -1.14, -0.1}, {1, 0.96}, &Board_BattlePassPro::OnPressedButtonOpenInfo);
@@ -240,9 +222,7 @@ static void BuildBoardPointsPass(Node& node) {
     board.missionRows->lengthOf = &LengthOfLine;
     board.missionRows->fill = {board, &Board_BattlePassPro::ShowRow};
 
-    ButtonEvents& buy = BuildPassFoot(foot, Popup_PassOffer::points);
-    buy.eventClick.Add(board, &Board_BattlePassPro::OnPressedButtonOffer);
-    board.btnBuyBattlePass = buy.node;
+    board.BuildOffer(foot);
     board.popupNotice = AddNotice(node);
 }
 

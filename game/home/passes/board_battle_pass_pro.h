@@ -1,34 +1,27 @@
 #pragma once
 
-#include "game/framework/base/board.h"
 #include "game/home/passes/mission_row.h"
-#include "game/home/passes/pass_tracks.h"
+#include "game/home/passes/pass_board.h"
 #include "game/ui/popup_notices.h"
-#include "game/ui/ways.h"
 #include "game/ui/widgets/tab_manager.h"
 
 namespace orbitfall {
 
 // The points pass, and its missions.
-class Board_BattlePassPro : public Board, public PassWay {
+class Board_BattlePassPro : public PassBoard {
 public:
-    Own<Label> textBPLevel, textProcess, textTimeReset;
-    Own<ProgressBar> process;
+    Board_BattlePassPro() : PassBoard(pointsPass, Popup_PassOffer::points) {}
+    Own<Label> textBPLevel;
     Own<Tab_Manager> tabs;
-    Own<PassTracks> tracks;
-    Own<Node> parentShipPack, btnFocus, btnBuyBattlePass;
+    Own<Node> parentShipPack, btnFocus;
     Own<Node> missions;
     Own<ListFiller> missionRows;
     Own<Popup_Notices> popupNotice;
-    Ref<Popup_PassOffer> offer;
 
     void Created() override;
     void Shown() override;
     void Frame() override;
     void OnPressedButtonBack() override;
-    void OnPressedButtonOffer() { offer->node.Show(); }
-    void OnPressedButtonOpenInfo() { ShowPassLevels(node, pointsPass, "txt_pointspass_info"); }
-    void OnPressedButtonFocus() { tracks->GoToLevel(true); }
     void OnTab(int tab);
     void OnClaim(int slot);
     void OnGo(int slot);
@@ -36,13 +29,11 @@ public:
     void ShowRow(Node& cell, int place);
 
 private:
-    void Refresh();
-    void CheckSeason();
+    void Refresh() override;
     void CheckWeek();
     void CheckShipReward();
     void ChangeMission();
-    int asked = 0;         // whose target is to change
-    bool isKnown = false;  // it was open before
+    int asked = 0;  // whose target is to change
 };
 
 void AddPointsPassBoard();

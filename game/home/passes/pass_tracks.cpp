@@ -80,8 +80,9 @@ static PassLevel::Tile BuildTile(Node& node, std::string_view name, float x, voi
 static void BuildPassLevel(Node& node) {
     PassLevel& row = node.Add<PassLevel>();
     const auto line = [&](float side) -> Sprite& {
-        Picture(node, "white", {0, side * levelPitch / 4, 0.2}, {0.34, levelPitch / 2 + 0.04f}).look.tint = Ink;
-        return Picture(node, "white", {0, side * levelPitch / 4, 0.15}, {0.2, levelPitch / 2 + 0.04f});
+        Sprite& line = Picture(node, "white", {0, side * levelPitch / 4, 0.15}, {0.2, levelPitch / 2 + 0.04f});
+        Picture(line.node, "white", {0, 0, 0.05}, {0.34, levelPitch / 2 + 0.04f}).look.tint = Ink;
+        return line;
     };
     row.lineUp = line(1);
     row.lineDown = line(-1);
@@ -177,24 +178,6 @@ Popup_PassOffer& AddPassOffer(Node& board, const PassOffer& offer, const Call<>&
     AddPrice(buy, 0.56f).SetMoney(IAP_Manager::GetPriceText(offer.product));
     ShowVipPoints(buy.node, VipPrices::GetVipPoint(offer.product));
     return popup;
-}
-
-ButtonEvents& BuildPassFoot(BoardFoot& foot, const PassOffer& offer) {
-    constexpr float price = 2.7f;
-    Fit(Picture(foot.node, "icon_vip", {foot.left + 0.6f, 0.06, -0.1}), "icon_vip", 1);
-    const float room = foot.Rest() - price - 1.5f;
-    Heading(foot.node, "txt_viprewards", {foot.left + 1.3f + room / 2, 0, -0.1}, {room, 0.8}, 0.52f).look.tint = Colour(0xffdf6cu);
-    ButtonEvents& buy = Button(foot.node, "btn_pass_offer", "ui_button_green", {foot.right - price / 2, 0, -0.1}, {price, 1.34});
-    AddPrice(buy, 0.5f).SetMoney(IAP_Manager::GetPriceText(offer.product));
-    return buy;
-}
-
-void CountSeason(Label& text, const PassRules& pass, const Call<>& onEnded) {
-    CountDown(text, [&pass] { return TimeLeft(pass.SecondsLeft()); }, onEnded).format = [&pass](TimeLeft left) {
-        return Format("<sprite=icon_time> {0} <color=#ffdf6c>{1}</color>",
-                      LanguageManager::GetText(pass.IsSeasonOpen() ? "txt_season_end" : "txt_season_start"),
-                      MyLibrary::GetStringTimeSpan(left, 3));
-    };
 }
 
 // --- what each level needs

@@ -52,14 +52,15 @@ private:
 // `above` is free room in the list over its first row.
 PassTracks& BuildPassTracks(Node& under, const PassRules& pass, const Box& room, bool isUpwards = false, float above = 0);
 
-// The foot that sells the VIP track, and its popup.
+// The VIP track, as it is sold, and the popup that does.
 struct PassOffer {
-    std::string_view deed, info;
+    std::string_view deed, info, help;  // `help` tells how the pass grows
     int product;
 };
 class Popup_PassOffer : public PopupPanel {
 public:
-    static constexpr PassOffer kills{"KillPass", "txt_killpass_vip_desc", 66}, points{"PointsPass", "txt_pointspass_vip_desc", 67};
+    static constexpr PassOffer kills{"KillPass", "txt_killpass_vip_desc", "txt_killpass_info", 66},
+                               points{"PointsPass", "txt_pointspass_vip_desc", "txt_pointspass_info", 67};
     const PassOffer* offer = nullptr;
     Call<> onBought;
     void OnPressedButtonBuy();
@@ -68,9 +69,6 @@ private:
     void Close(const Granted& granted);
 };
 Popup_PassOffer& AddPassOffer(Node& board, const PassOffer& offer, const Call<>& onBought);
-ButtonEvents& BuildPassFoot(BoardFoot& foot, const PassOffer& offer);  // its button has no handler yet
-
-void CountSeason(Label& text, const PassRules& pass, const Call<>& onEnded);
 
 // What each level needs.
 void ShowPassLevels(Node& board, const PassRules& pass, std::string_view info);
