@@ -90,15 +90,15 @@ static void BuildBoardEvent(Node& node) {
 
     constexpr float head = 1.84f, offer = 1.66f;
     const float listTop = top - head;
-    Picture(node, "white", {0, (listTop + low) / 2, 0.5}, {14, listTop - low}).look.tint = Colour(0x141236u, 0.72f);
+    Picture(node, "white", {0, (listTop + low) / 2, 0.5}, {15, listTop - low}).look.tint = Colour(0x141236u, 0.72f);
     board.tabs = FillList(frame.List(listTop), BuildExchangeRow, {rowOfExchange.x, rowOfExchange.y + 0.12f}, 1, {0, -0.1f});
     board.tabs->fill = {board, &Board_EventSeasonPass::ShowTab};
     board.tabs->onPressed = {board, &Board_EventSeasonPass::OnClick};
 
     Node& combo = Holder(node, {0, low + offer / 2, -0.6});
     board.panelIAP = combo;
-    Picture(combo, "white", {0, 0}, {14, offer}).look.tint = Colour(0x241250u);
-    Picture(combo, "white", {0, offer / 2, -0.05}, {14, 0.05}).look.tint = Colour(0x9458ffu);
+    Picture(combo, "white", {0, 0}, {15, offer}).look.tint = Colour(0x241250u);
+    Picture(combo, "white", {0, offer / 2, -0.05}, {15, 0.05}).look.tint = Colour(0x9458ffu);
     Paragraph(combo, "txt_event_combo_desc", {0, 0, -0.1}, {width - 0.6f, offer - 0.2f}, 0.31f);
 
     constexpr float price = 2.9f;

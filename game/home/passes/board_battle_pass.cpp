@@ -52,7 +52,7 @@ static void BuildBoardBattlePass(Node& node) {
     const float top = SafeArea::top();
 
     Node& head = Holder(node, {0, top, -1});
-    Picture(head, "ui_top", {0, 1 - header / 2, 0.1}, {14, header + 2});
+    Picture(head, "ui_top", {0, 1 - header / 2, 0.1}, {15, header + 2});
     Fit(Picture(head, "icon_elite", {-4.04, -1.9, -0.1}), "icon_elite", 2.1f);
     TitleRibbon(head, "txt_killpass", {0, -0.74, -0.1}, 6, "red");
     constexpr float middle = 0.8f;

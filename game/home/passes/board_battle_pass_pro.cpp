@@ -196,7 +196,7 @@ static void BuildBoardPointsPass(Node& node) {
     const float top = SafeArea::top(), low = SafeArea::bot() + BoardFoot::Height;
 
     Node& head = Holder(node, {0, top, -1});
-    Picture(head, "ui_top", {0, 1 - header / 2, 0.1}, {14, header + 2});
+    Picture(head, "ui_top", {0, 1 - header / 2, 0.1}, {15, header + 2});
     Node& stop = Picture(head, "ui_stop_on", {-4.24, -1.14, -0.1}, {1.7, 1.6}).node;
     board.textBPLevel = Text(stop, "", {0, 0.02, -0.1}, 0.6f);
     constexpr float middle = 0.2f;
@@ -216,8 +216,8 @@ static void BuildBoardPointsPass(Node& node) {
 
     Node& missions = Holder(node);
     board.missions = missions;
-    Picture(missions, "white", {0, room.Centre().y, 0.5}, {14, room.Size().y}).look.tint = Colour(0x141236u, 0.55f);
-    ScrollView& list = ScrollList(missions, room.Centre(), {14, room.Size().y});
+    Picture(missions, "white", {0, room.Centre().y, 0.5}, {15, room.Size().y}).look.tint = Colour(0x141236u, 0.55f);
+    ScrollView& list = ScrollList(missions, room.Centre(), {15, room.Size().y});
     board.missionRows = FillList(list, BuildMissionCell, missionSize, 1, {0, -0.14f});
     board.missionRows->lengthOf = &LengthOfLine;
     board.missionRows->fill = {board, &Board_BattlePassPro::ShowRow};

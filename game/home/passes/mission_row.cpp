@@ -56,21 +56,21 @@ void Tab_BattlePassMission::OnPressedButtonChange() { node.GetAbove<Board_Battle
 
 void BuildMissionRow(Node& node) {
     Tab_BattlePassMission& row = node.Add<Tab_BattlePassMission>();
-    constexpr float left = -missionSize.x / 2, right = missionSize.x / 2, words = 4.2f, text = left + 1.72f + words / 2;
+    constexpr float left = -missionSize.x / 2, right = missionSize.x / 2, words = 3.7f, text = left + 1.72f + words / 2;
     row.tabBg = Picture(node, "ui_row", {0, 0}, missionSize);
     row.boxRend = Picture(node, "ui_slot_a", {left + 0.88, 0, -0.1}, {1.36, 1.36});
     row.iconRend = Picture(node, "icon_cart", {left + 0.88, 0.02, -0.15});
-    row.lockObject = Picture(node, "icon_lock", {left + 1.44, 0.56, -0.2}, {0.56, 0.6}).node;
-    row.textName = Text(node, "", {text, 0.52, -0.1}, 0.36f);
-    row.textInfo = Paragraph(node, "", {text + 0.6, 0.06, -0.1}, {words + 1.2f, 0.44}, 0.28f);
+    row.lockObject = Picture(node, "icon_lock", {left + 1.4, 0.6, -0.2}, {0.48, 0.52}).node;
+    row.textName = Text(node, "", {text, 0.6, -0.1}, 0.36f);
+    row.textInfo = Paragraph(node, "", {text + 0.85, 0.05, -0.1}, {words + 1.7f, 0.68}, 0.28f);
     for (Label* label : {row.textName.Get(), row.textInfo.Get()}) {
         label->side = Label::Side::Left;
-        label->smallest = 0.18f;
+        label->smallest = 0.22f;
     }
     row.textName->box = {words, 0.44};
-    row.textNumber = Text(node, "", {right - 3.7f, 0.52, -0.1}, 0.36f);
-    row.processBar = AddBar(node, {left + 1.72f + 2.1f, -0.5, -0.1}, {4.2, 0.42}, "ui_fill_blue");
-    row.textProcess = Text(node, "", {left + 1.72f + 2.1f, -0.5, -0.25}, 0.28f);
+    row.textNumber = Text(node, "", {right - 4, 0.6, -0.1}, 0.36f);
+    row.processBar = AddBar(node, {left + 1.72f + 2.1f, -0.56, -0.1}, {4.2, 0.4}, "ui_fill_blue");
+    row.textProcess = Text(node, "", {left + 1.72f + 2.1f, -0.56, -0.25}, 0.28f);
 
     const auto button = [&](std::string_view name, std::string_view colour, std::string_view words, float x, float width,
                             auto press) -> Node& {
@@ -79,9 +79,9 @@ void BuildMissionRow(Node& node) {
         return made;
     };
     row.buttonCollect = button("btn_claim", "gold", "txt_collect", right - 1.34f, 2.4f, &Tab_BattlePassMission::OnPressedButtonClaim);
-    row.buttonUnlock = button("btn_unlock", "green", "txt_unlock", right - 1.34f, 2.4f, &Tab_BattlePassMission::OnPressedButtonUnlock);
-    row.buttonGo = button("btn_go", "blue", "txt_go", right - 0.84f, 1.4f, &Tab_BattlePassMission::OnPressedButtonGo);
-    ButtonEvents& change = Button(node, "btn_change", "ui_button_slate", {right - 2.14f, 0, -0.2}, {1.08, 1.14},
+    row.buttonUnlock = button("btn_unlock", "green", "txt_unlock", right - 1.54f, 2.8f, &Tab_BattlePassMission::OnPressedButtonUnlock);
+    row.buttonGo = button("btn_go", "blue", "txt_go", right - 1.08f, 1.9f, &Tab_BattlePassMission::OnPressedButtonGo);
+    ButtonEvents& change = Button(node, "btn_change", "ui_button_slate", {right - 2.62f, 0, -0.2}, {1.08, 1.14},
                                   &Tab_BattlePassMission::OnPressedButtonChange);
     change.btnStatic = false;
     row.buttonChange = change.node;

@@ -128,10 +128,10 @@ PassTracks& BuildPassTracks(Node& under, const PassRules& pass, const Box& room,
     tracks.pass = &pass;
     tracks.isUpwards = isUpwards;
     const Vec2 size = room.Size();
-    Picture(node, "white", {0, room.Centre().y, 0.5}, {14, size.y}).look.tint = Colour(0x141236u, 0.55f);
-    Picture(node, "white", {3.5, room.Centre().y, 0.45}, {7, size.y}).look.tint = Colour(0x6b2a08u, 0.26f);
+    Picture(node, "white", {0, room.Centre().y, 0.5}, {15, size.y}).look.tint = Colour(0x141236u, 0.55f);
+    Picture(node, "white", {3.75, room.Centre().y, 0.45}, {7.5, size.y}).look.tint = Colour(0x6b2a08u, 0.26f);
     constexpr float heads = 0.9f;
-    ScrollView& list = ScrollList(node, room.Centre(), {14, size.y});
+    ScrollView& list = ScrollList(node, room.Centre(), {15, size.y});
     tracks.levels = FillList(list, BuildPassLevel, {10.2f, levelPitch}, 1, {0, -heads - above});
     tracks.levels->fill = {tracks, &PassTracks::ShowLevel};
     const struct {
@@ -142,7 +142,7 @@ PassTracks& BuildPassTracks(Node& under, const PassRules& pass, const Box& room,
         Node& head = Picture(node, picture, {x, room.max.y - 0.36f, -0.8}).node;
         Heading(head, text, {0, 0, -0.1}, {3.3, 0.56}, 0.4f);
     }
-    Picture(node, "ui_fade", {0, room.min.y + 0.35f, -0.6}, {14, 0.7}).look.tint = Colour(0x141236u);
+    Picture(node, "ui_fade", {0, room.min.y + 0.35f, -0.6}, {15, 0.7}).look.tint = Colour(0x141236u);
     return tracks;
 }
 
