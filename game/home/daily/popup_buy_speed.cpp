@@ -85,6 +85,7 @@ static void BuildSpeedPopup(Node& node) {
     OfferCard& free = AddOfferCard(panel, {0, -0.5, -0.1}, {width - 0.8f, 1.7}, 2, "txt_plushour", {-3.4, 0});
     popup.textTimeAds = Text(free.node, "", {-1.5, -0.3, -0.1}, 0.3f);
     popup.textTimeAds->box = {4.8, 0.8};
+    popup.textTimeAds->side = Label::Side::Left;
     popup.btnFree = TextButton(free.node, "btn_free_speed", "txt_free", "gold", {(width - 0.8f) / 2 - 1.66f, 0, -0.1}, {2.8, 1.3},
                                &Popup_BuySpeed::OnPressedButtonWatchVideo);
     for (const int number : {0, 1}) BuildPack(panel, number, {0, -2.3 - 1.8 * number, -0.1}, width - 0.8f);
