@@ -68,6 +68,7 @@
 #include "game/home/supplies/board_shop_energy.h"
 #include "game/home/units/board_units.h"
 #include "game/home/vip/board_vip.h"
+#include "game/online/leagues/board_pvp.h"
 #include "game/online/line/ads_caller.h"
 #include "game/online/line/game_analyser.h"
 #include "game/online/line/auth_manager.h"
@@ -124,6 +125,7 @@ void Application::RegisterAll() {
         DropMessage(LanguageManager::GetText("txt_quest_completed"), QuestRules::GetQuestInfo(quest, step));
     };
     AddPackPopups();
+    AddPvpBoard();
     AddPremiumPopups();
     AddGiftCodeBoard();
     AddSettingsTemplates();

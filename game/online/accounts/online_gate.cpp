@@ -10,7 +10,8 @@ namespace orbitfall {
 Answer<GateResult> OnlineGate::CheckOpen(GateRules rules) {
     const Reply flag = co_await Online::Read(rules.isOpen);
     if (flag.kind != Reply::Value || !(flag.value.is_number_integer() || flag.value.is_boolean())) co_return GateResult::Error;
-    if (flag.value == false || flag.value <= 0) co_return GateResult::Maintenance;
+    const bool isOpen = flag.value.is_boolean() ? flag.value.get<bool>() : flag.value.get<int64_t>() > 0;
+    if (!isOpen) co_return GateResult::Maintenance;
     if (GameConfig::isEmpty) {
         const Reply config = co_await GameConfig::Ask();
         if (!GameConfig::Take(config)) co_return GateResult::Error;

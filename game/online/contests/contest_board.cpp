@@ -1,0 +1,81 @@
+#include "game/online/contests/contest_board.h"
+
+#include "engine/device/device.h"
+#include "game/framework/base/language_manager.h"
+#include "game/framework/base/network.h"
+#include "game/online/line/game_hyperlinks.h"
+
+namespace orbitfall {
+
+void ContestBoard::Refresh() {
+    popupNotice->node.Hide();
+    popupFirstOpen->node.Hide();
+    passing.Stop();
+    SetLoading(true);
+    passing = Start(Pass());
+}
+
+void ContestBoard::Focus(bool hasFocus) {
+    if (hasFocus && !IsLoading() && !popupNotice->node.IsShown()) Refresh();
+}
+
+Routine ContestBoard::Pass() {
+    const GateRules rules = Gate();
+    const bool hasJoined = Joining().isGiven;
+    const GateResult result = co_await gate->Pass(rules, hasJoined);
+    if (result == GateResult::Open) co_await Enter();
+    else Tell(result);
+}
+
+void ContestBoard::Tell(GateResult result) {
+    SetLoading(false);
+    switch (result) {
+        case GateResult::Open: return;
+        case GateResult::NoInternet: return Notice("txt_nointernet", "txt_online_nointernet_desc");
+        case GateResult::Maintenance: return Notice("txt_maintenance", "txt_maintenance_desc");
+        case GateResult::NeedsUpdate: return Notice("txt_updateavailable", "txt_requiredupdate_desc", &ContestBoard::LeaveToUpdate);
+        case GateResult::Banned: return Notice("txt_accountlocked", "txt_accountlocked_desc");
+        case GateResult::NotSignedIn:
+        case GateResult::Error: return TellError();
+        case GateResult::NeedsConsent: break;
+    }
+    const Consent consent = Joining();
+    popupFirstOpen->SetPopup(LanguageManager::GetText(consent.title), LanguageManager::GetText(consent.text), {*this, &ContestBoard::Join});
+    popupFirstOpen->onClickExit.Set(*this, &ContestBoard::Leave);
+}
+
+void ContestBoard::TellError() {
+    SetLoading(false);
+    Notice("txt_online_error", "txt_online_error_desc");
+}
+
+void ContestBoard::Notice(std::string_view title, std::string_view text, void (ContestBoard::*confirm)()) {
+    Call<> action;
+    if (confirm) action = {*this, confirm};
+    popupNotice->SetPopup(LanguageManager::GetText(title), LanguageManager::GetText(text), action, {*this, &ContestBoard::Leave});
+}
+
+void ContestBoard::Join() {
+    Joining().isGiven = 1;
+    Refresh();
+}
+
+void ContestBoard::LeaveToUpdate() { Device::OpenLink(GameHyperlinks::LinkRateUs()); }
+
+void BuildContest(Node& node, ContestBoard& board, Vec2 wheel) {
+    board.gate = node.Add<OnlineGate>();
+    Node& loading = Holder(node, {wheel.x, wheel.y, -1});
+    board.rankLoading = loading;
+    for (int i = 0; i < 8; ++i) {
+        const Vec2 at = Turned({0.7f, 0}, 45 * float(i));
+        Light(loading, "fx_glow", {at.x, at.y}, {0.6, 0.6}, Colour(0x9cc8ffu).Faded(0.2f + 0.1f * float(i)));
+    }
+    Clips& turning = loading.Add<Clips>();
+    turning.isRealTime = true;
+    turning.first = "Turn";
+    turning.Add("Turn", 1.4f).Turn(loading, {{0, 0}, {1.4f, 360}}).Loop();
+    board.popupNotice = AddNotice(node);
+    board.popupFirstOpen = AddNotice(node);
+}
+
+}  // namespace orbitfall

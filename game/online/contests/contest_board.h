@@ -1,0 +1,51 @@
+// A board on which players measure themselves against others. It asks at the gate first, and says in one sentence what is missing; what
+// it is about comes in afterwards.
+//   class Board_Arena : public ContestBoard {
+//       GateRules Gate() const override { return {...}; }
+//       Routine Enter() override;   // the gate is open: read, fill, and SetLoading(false)
+#pragma once
+
+#include "game/framework/base/board.h"
+#include "game/framework/base/saved_amount.h"
+#include "game/online/accounts/online_gate.h"
+#include "game/ui/make.h"
+#include "game/ui/popup_notices.h"
+
+namespace orbitfall {
+
+class ContestBoard : public Board {
+public:
+    Own<OnlineGate> gate;
+    Own<Node> rankLoading;
+    Own<Popup_Notices> popupNotice, popupFirstOpen;
+
+    void Shown() override { Refresh(); }
+    void Focus(bool hasFocus) override;
+    void Refresh();                      // from the gate on
+    bool IsLoading() const { return rankLoading->IsShown(); }
+
+protected:
+    struct Consent {
+        std::string_view title, text;    // what joining means
+        SavedAmount isGiven;
+    };
+    virtual GateRules Gate() const = 0;
+    virtual Consent Joining() const = 0;
+    virtual Routine Enter() = 0;
+    void SetLoading(bool isLoading) { rankLoading->Show(isLoading); }
+    void TellError();                    // the service does not answer: back
+
+private:
+    Routine Pass();
+    void Tell(GateResult result);
+    void Notice(std::string_view title, std::string_view text, void (ContestBoard::*confirm)() = nullptr);
+    void Join();
+    void Leave() { OnPressedButtonBack(); }
+    void LeaveToUpdate();
+    Running passing;
+};
+
+// Loading wheel, notices and the gate; the board has its component already.
+void BuildContest(Node& node, ContestBoard& board, Vec2 wheel);
+
+}  // namespace orbitfall

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "game/online/contests/contest_board.h"
+#include "game/online/leagues/popup_pvp_rewards.h"
+#include "game/ui/leagues/pvp_logo.h"
+#include "game/ui/widgets/progress_bar.h"
+
+namespace orbitfall {
+
+class EnterBattle;
+
+// The league's lobby: where the player stands, how long the season lasts, and the way into the next match.
+class Board_PVP : public ContestBoard {
+public:
+    static constexpr int costEnergy = 15;
+    static constexpr SavedAmount RequestAccess{"FIRST_OPEN_PVP"};
+
+    Own<EnterBattle> entry;
+    Own<PVPLogo> parentTournamentRanks;
+    Own<Label> textRank, textHeader, textSeasonTime, textMedal;
+    Own<ProgressBar> slider;
+    Own<Node> league, btnRewards;            // all that waits for the player's place
+    Own<Popup> popupInfo;                    // the rules
+    Own<Popup_Notices> popupGetPower;
+    Own<Popup_PVPRewards> popupRankRewards;
+    Own<Popup_SeasonRewards> popupSeasonRewards;
+
+    void Created() override;
+    void Shown() override;
+    void OnPressedButtonBack() override;
+    void OnPressedButtonPlay();
+    void OnPressedButtonInfo();
+    void OnPressedButtonPVPRewards();
+    void Ask();                              // before a match
+    void Prepare();                          // once it is paid
+
+private:
+    GateRules Gate() const override;
+    Consent Joining() const override { return {"txt_pvp", "txt_pvp_join_desc", RequestAccess}; }
+    Routine Enter() override;
+    Answer<bool> IESummarySeasonRewards();   // false: the service does not answer
+    void ShowMedals();
+    void DisplayRanks();
+    void ShowSeason(int64_t now);
+
+    bool isReadyToPlay = false;
+};
+
+void AddPvpBoard();
+
+}  // namespace orbitfall

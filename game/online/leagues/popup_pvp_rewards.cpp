@@ -1,0 +1,118 @@
+#include "game/online/leagues/popup_pvp_rewards.h"
+
+#include <algorithm>
+
+#include "game/data/game_datas.h"
+#include "game/framework/base/events.h"
+#include "game/framework/base/language_manager.h"
+#include "game/online/line/owed_reward.h"
+#include "game/online/line/pvp_manager.h"
+#include "game/ui/align.h"
+#include "game/ui/rewards/data_shop.h"
+#include "game/ui/rewards/resource_bar.h"
+#include "game/ui/widgets/toast.h"
+#include "service/tree/tree.h"
+
+namespace orbitfall {
+
+bool Popup_PVPRewards::IsCollected(int index) {
+    const auto& collected = PVP_Manager::pvpDatas.seasonRewards;
+    const auto found = collected.find(LeagueRewardKey(size_t(index)));
+    return found != collected.end() && found->second;
+}
+
+bool Popup_PVPRewards::IsReached(int index) { return LeagueRewards()[size_t(index)].IsReachedBy(PVP_Manager::pvpDatas.Standing()); }
+
+int Popup_PVPRewards::FirstWaiting() {
+    const int count = int(LeagueRewards().size());
+    for (int index = 0; index < count; ++index)
+        if (IsReached(index) && !IsCollected(index)) return index;
+    return count;
+}
+
+bool Popup_PVPRewards::IsHasRewards() { return FirstWaiting() < int(LeagueRewards().size()); }
+
+void Popup_PVPRewards::Shown() {
+    Refresh();
+    int first = FirstWaiting();
+    if (!IsHasRewards()) for (first = 0; first < list->Count() - 1 && IsReached(first);) ++first;
+    list->MoveTo(first);
+}
+
+void Popup_PVPRewards::Refresh() {
+    textMedal->SetText(Resource_Bar::GetLongNumber(GameDatas::PvPMedal));
+    list->SetCount(int(LeagueRewards().size()));
+}
+
+void Popup_PVPRewards::ShowRow(Node& node, int index) {
+    PVP_TabReward& row = *node.GetBelow<PVP_TabReward>();
+    const LeagueReward& reward = LeagueRewards()[size_t(index)];
+    const bool isReached = IsReached(index), isTaken = IsCollected(index), isWaiting = isReached && !isTaken;
+    const bool isFirst = index == FirstWaiting();
+    row.ground->picture = &Pictures::Get(isWaiting ? "ui_row_ready" : "ui_row");
+    row.parentRanks->ShowWithoutStars(reward.rank, reward.level);
+    row.textRank->SetText(PVP_Manager::GetRankName(reward.rank, reward.level));
+    row.textMedals->SetText(std::to_string(reward.medals));
+    row.gems->Show(reward.gems > 0);
+    row.textGems->SetText(Resource_Bar::GetLongNumber(reward.gems));
+    row.btnCollect->Show(isWaiting);
+    if (isWaiting) SetButton(*row.btnCollect, asking == index ? "slate" : isFirst ? "gold" : "green", "txt_collect");
+    row.lock->Show(!isReached);
+    row.taken->Show(isTaken);
+    node.opacity = isTaken ? 0.6f : 1;
+}
+
+void Popup_PVPRewards::OnPressedRow(int index) {
+    if (asking < 0 && IsReached(index) && !IsCollected(index)) Start(TryCollect(index));
+}
+
+Routine Popup_PVPRewards::TryCollect(int index) {
+    asking = index;
+    list->Refresh();
+    const OwedReward owed("CLAIM_" + LeagueRewardKey(size_t(index)));
+    nlohmann::json with;
+    with["index"] = index;
+    const Reply reply = co_await owed.Ask("collect-league-reward", std::move(with));
+    asking = -1;
+    if (reply.kind == Reply::Failed) {
+        Toast(LanguageManager::GetText("txt_online_error"), Colour(0xff7a6au));
+        list->Refresh();
+        co_return;
+    }
+    PVP_Manager::pvpDatas.seasonRewards[LeagueRewardKey(size_t(index))] = true;
+    if (reply.kind == Reply::Value) {
+        Grant(Shop_Pack{.Gems = NumberIn(reply.value, "gems"), .PvPMedal = NumberIn(reply.value, "medals")});
+        Post<EventID::GRUpdate>(TypeResource::Gems);
+    }
+    owed.Close();
+    Refresh();
+}
+
+// --- when a season is over
+
+void Popup_SeasonRewards::Open(std::string_view header, const std::string& info, const Granted& granted) {
+    textHeader->SetText(LanguageManager::GetText(header));
+    textInfo->SetText(info);
+    parentRewards->DestroyChildren();
+    for (const Granted::Item& item : granted.items)
+        RewardBox(*parentRewards).SetInfo(DataShopPack::GetBoxSpriteGeneral(item.kind), DataShopPack::IconOf(item.kind, item.id), item.amount);
+    parentRewards->Get<AlignCenter>()->SetAlign();
+    node.Show();
+}
+
+void Popup_SeasonRewards::ShowLeague(const LeagueStanding& last, const Granted& granted) {
+    standing->Show();
+    wreath->Hide();
+    emblem->Show(last.rank, last.level, last.stars);
+    textRank->SetText(PVP_Manager::GetRankName(last.rank, last.level));
+    Open("txt_pvp_season_rewards", LanguageManager::GetText("txt_pvp_season_rewards_info"), granted);
+}
+
+void Popup_SeasonRewards::ShowPlace(int place, const Granted& granted) {
+    standing->Hide();
+    wreath->Show();
+    textPlace->SetText(std::to_string(place));
+    Open("txt_pvp_rank_rewards", Format(LanguageManager::GetText("txt_endless_season_rewards"), place), granted);
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "game/data/grant.h"
+#include "game/ui/leagues/pvp_logo.h"
+#include "game/ui/lists/list_filler.h"
+#include "game/ui/popup.h"
+#include "game/ui/rewards/box_rewards.h"
+#include "service/rules/leagues.h"
+
+namespace orbitfall {
+
+// What the next levels of the leagues bring, each once a season.
+class Popup_PVPRewards : public Popup {
+public:
+    Own<ListFiller> list;
+    Own<Label> textMedal;
+
+    static bool IsCollected(int index);
+    static bool IsReached(int index);
+    static bool IsHasRewards();
+
+    void Shown() override;
+    void ShowRow(Node& row, int index);
+    void OnPressedRow(int index);
+
+private:
+    static int FirstWaiting();  // the list's end, where none waits
+    Routine TryCollect(int index);
+    void Refresh();
+    int asking = -1;
+};
+
+// One level.
+class PVP_TabReward : public Component {
+public:
+    Own<Sprite> ground;
+    Own<Label> textRank, textMedals, textGems, textCollect;
+    Own<PVPLogo> parentRanks;
+    Own<Node> gems, btnCollect, lock, taken;
+};
+
+// A season is over: what had not been collected, then what the final place wins. It is booked already.
+class Popup_SeasonRewards : public Popup {
+public:
+    Own<Label> textHeader, textInfo, textRank, textPlace;
+    Own<PVPLogo> emblem;
+    Own<Node> standing, wreath, parentRewards;
+
+    void ShowLeague(const LeagueStanding& last, const Granted& granted);
+    void ShowPlace(int place, const Granted& granted);
+    bool IsOpen() const { return node.IsShown(); }
+    void OnClaim() { PlayHide(); }
+
+private:
+    void Open(std::string_view header, const std::string& info, const Granted& granted);
+};
+
+Node& BuildLeagueRewards(Node& board);
+Popup_SeasonRewards& BuildSeasonRewards(Node& board);
+
+}  // namespace orbitfall
