@@ -24,6 +24,7 @@
 #include "game/data/start_counts.h"
 #include "game/data/waves/map_get_datas.h"
 #include "game/framework/base/my_library.h"
+#include "game/online/line/reports.h"
 
 namespace orbitfall {
 
@@ -49,7 +50,7 @@ static constexpr DailyReset::Entry dailyEntries[] = {
     {"Board_WinnerBenefits.DailyReset", &WinnerBenefitsRules::DailyReset},
     {"Board_GiftLogin.ShowDailyCount", [] { SpeedUp::ShowDailyCount = 0; }},
     {"TrialManager.Reset", &TrialManager::Reset},
-    {"Popup_Profile.CountDailyReport", nullptr},
+    {"Popup_Profile.CountDailyReport", [] { Reports::CountDailyReport = 0; }},
     {"Shop_Gifts.CheckResetVideos", &GiftPackRules::CheckResetVideos},
     {"Board_BigShop.ResetDaily", &BigShopRules::ResetDaily},
     {"Board_Ranks.AutoOpen", nullptr},

@@ -12,10 +12,10 @@ namespace orbitfall {
 
 void Board_UserProfile::Created() {
     popupRename->animEventCallback = {*this, [this] {
-        if (PilotName::Shown(std::string(DataUser::userName)) != view->ShownPilot().name) ShowPlayer();
+        if (PilotName::Shown(std::string(DataUser::userName)) != view->ShownProfile().name) ShowPlayer();
     }};
     popupChangeAvatar->animEventCallback = {*this, [this] {
-        if (DataUser::avatarId != view->ShownPilot().avatar) ShowPlayer();
+        if (DataUser::avatarId != view->ShownProfile().avatar) ShowPlayer();
     }};
 }
 
@@ -32,10 +32,10 @@ static void PutBehind(Sprite& sign, const Label& text) {
 }
 
 void Board_UserProfile::ShowPlayer() {
-    view->SetPilot(Pilot::Player());
+    view->SetProfile(Profile::Player());
     view->SetArenaRank(ArenaManager::MyRank);
     const bool isSignedIn = DataUser::IsSignedIn();
-    const Pilot& player = view->ShownPilot();
+    const Profile& player = view->ShownProfile();
     if (isSignedIn && view->textUserName->Text() != player.name) TypeText(*view->textUserName, player.name, 0.03f);
     textUserID->SetText(Format("<color=#aab6ea>{0}:</color> {1}", LanguageManager::GetText("txt_userid"), player.id));
     for (const Own<Node>& part : {btnName, btnId}) part->Show(isSignedIn);

@@ -2,7 +2,7 @@
 
 #include "game/framework/base/board.h"
 #include "game/online/profile/own_popups.h"
-#include "game/online/profile/pilot_view.h"
+#include "game/online/profile/profile_view.h"
 #include "game/ui/ways.h"
 
 namespace orbitfall {
@@ -10,7 +10,7 @@ namespace orbitfall {
 // The player's own profile, from which he changes his name and avatar and comes to his account.
 class Board_UserProfile : public Board, public ProfileWay {
 public:
-    Own<PilotView> view;
+    Own<ProfileView> view;
     Own<Label> textSignIn, textUserID, textVersion;
     Own<Node> btnName, btnId, btnAccount;
     std::array<Own<Sprite>, 2> signs;  // behind the name and the id

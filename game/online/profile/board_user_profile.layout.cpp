@@ -60,7 +60,7 @@ static void BuildBoardUserProfile(Node& node) {
     Cover(node, Colour(0x0d0b2cu, 0.46f), 5.5f);
     BuildResourceBar(node);
     BoardFoot foot = BuildFoot(node);
-    board.view = BuildPilotView(node, SafeArea::top(), SafeArea::bot() + BoardFoot::Height);
+    board.view = BuildProfileView(node, SafeArea::top(), SafeArea::bot() + BoardFoot::Height);
     BuildChanges(board);
     BuildAccountFoot(board, foot);
     board.popupRename = AddPopup<Popup_Rename>(node, BuildPopupRename);

@@ -1,7 +1,7 @@
 // What the player changes about himself.
 #pragma once
 
-#include "game/online/profile/pilot.h"
+#include "game/online/profile/profile.h"
 #include "game/ui/popup.h"
 #include "game/ui/widgets/text_entry.h"
 

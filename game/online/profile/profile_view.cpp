@@ -1,4 +1,4 @@
-#include "game/online/profile/pilot_view.h"
+#include "game/online/profile/profile_view.h"
 
 #include "engine/draw/text_language.h"
 #include "game/data/ships/player_get_datas.h"
@@ -14,7 +14,7 @@ namespace orbitfall {
 
 // --- tiles
 
-void Profile_Display::Show(const Pilot::Unit& unit) {
+void Profile_Display::Show(const Profile::Unit& unit) {
     cell->Show({.picture = unit.id >= DroneId::Spike ? DataShopPack::listSpriteDrones[size_t(unit.id - DroneId::Spike)]
                                                      : DataShopPack::listSpritePlayers(unit.id - ShipId::Kestrel),
                 .rank = unit.rank,
@@ -35,8 +35,8 @@ Routine Profile_Display::IESetStars(float star) {
     cell->stars->count = star;
 }
 
-void PilotView::FillStat(Node& tile, int index) {
-    const Pilot::Stat& stat = pilot.stats[size_t(index)];
+void ProfileView::FillStat(Node& tile, int index) {
+    const Profile::Stat& stat = pilot.stats[size_t(index)];
     Sprite &frame = *tile.Get<Sprite>(), &icon = *tile.Child(0).Get<Sprite>();
     frame.picture = &Pictures::Get(!stat.isUnlocked ? "ui_slot_c" : stat.stat >= Tech_Talent::startIndex ? "ui_slot_s" : "ui_slot_a");
     Fit(icon, PictureOfStat(stat.stat), 1.1f);
@@ -48,36 +48,49 @@ void PilotView::FillStat(Node& tile, int index) {
     ShowLock(tile, !stat.isUnlocked);
 }
 
-void PilotView::FillItem(Node& tile, int index) {
-    const Pilot::Item& item = pilot.items[size_t(index)];
+void ProfileView::FillItem(Node& tile, int index) {
+    const Profile::Item& item = pilot.items[size_t(index)];
     tile.Child(0).Get<Sprite>()->picture = &Pictures::Get(RankPicture("ui_slot_", item.stat));
     Fit(*tile.Child(0).Child(0).Get<Sprite>(), DataShopPack::listItems[size_t(index)], 0.86f);
     tile.GetBelow<Label>()->SetText(ItemRules::GetItemName(item.item));
 }
 
-void PilotView::FillDevice(Node& tile, int index) {
-    const Pilot::Gear& gear = pilot.devices[size_t(index)];
+void ProfileView::FillDevice(Node& tile, int index) {
+    const Profile::Gear& gear = pilot.devices[size_t(index)];
     tile.GetBelow<DeviceCell>()->Show(&gear.device, gear.ship);
 }
 
 // --- all of it
 
-void PilotView::Created() {
-    allTabs[Tech].parentItems->fill = {*this, &PilotView::FillStat};
-    allTabs[Ships].parentItems->fill = {*this, &PilotView::FillShip};
-    allTabs[Drones].parentItems->fill = {*this, &PilotView::FillDrone};
-    allTabs[Items].parentItems->fill = {*this, &PilotView::FillItem};
-    allTabs[Devices].parentItems->fill = {*this, &PilotView::FillDevice};
+void ProfileView::Created() {
+    allTabs[Tech].parentItems->fill = {*this, &ProfileView::FillStat};
+    allTabs[Ships].parentItems->fill = {*this, &ProfileView::FillShip};
+    allTabs[Drones].parentItems->fill = {*this, &ProfileView::FillDrone};
+    allTabs[Items].parentItems->fill = {*this, &ProfileView::FillItem};
+    allTabs[Devices].parentItems->fill = {*this, &ProfileView::FillDevice};
 }
 
-void PilotView::SetPilot(const Pilot& newPilot) {
+void ProfileView::SetProfile(const Profile& newPilot) {
     pilot = newPilot;
+    ShowContent(true);
     ShowUserInfo();
     ShowSections();
     scrollView->SetPosition({});
 }
 
-void PilotView::ShowUserInfo() {
+void ProfileView::SetNobody(std::string_view name) {
+    ShowContent(false);
+    avatarRenderer->picture = &Pictures::Get("avatar_0_big");
+    textUserName->SetText(name);
+}
+
+void ProfileView::ShowContent(bool on) {
+    for (Node* part : {&*parentVipPlayers, &*parentProgress, &scrollView->node}) part->Show(on);
+    avatarRenderer->look.grey = on ? 0.f : 1.f;
+    avatarRenderer->look.tint = on ? White : Colour(0x5c57b8u);
+}
+
+void ProfileView::ShowUserInfo() {
     avatarRenderer->picture = &Pictures::Get(std::string(DataShopPack::Avatar(pilot.avatar)) + "_big");
     vipRenderer->picture = &Pictures::Get(Key("vip_", pilot.vip));
     if (pilot.vip > 0) vipRenderer->node.Get<Clips>()->Play("Action");
@@ -86,17 +99,17 @@ void PilotView::ShowUserInfo() {
     textStars->SetText(Resource_Bar::GetLongNumber(pilot.stars));
 }
 
-void PilotView::SetArenaRank(int rank) {
+void ProfileView::SetArenaRank(int rank) {
     const int known = std::clamp(rank, 0, 9);
     iconRankArena->picture = &Pictures::Get(Key("arena_", known));
     textRankArena->SetText(UpperCase(LanguageManager::GetText(Key("txt_arena_level_name", known))));
 }
 
 // Each begins where the one above it ends.
-void PilotView::ShowSections() {
+void ProfileView::ShowSections() {
     constexpr float toHeading = 0.5f, toTiles = 0.37f, noDevices = 3.5f;
-    const auto owned = [](const std::vector<Pilot::Unit>& units) {
-        return Format("<color=#6ff0b0>{0}</color><color=#aab6ea>/{1}</color>", Pilot::CountOwned(units), int(units.size()));
+    const auto owned = [](const std::vector<Profile::Unit>& units) {
+        return Format("<color=#6ff0b0>{0}</color><color=#aab6ea>/{1}</color>", Profile::CountOwned(units), int(units.size()));
     };
     allTabs[Tech].textCount->SetText(Format("<color=white>{0}:</color> <color=#ff9c1c>{1}/{2}</color>", LanguageManager::GetText("txt_techlablvl"),
                                             pilot.labLevel + 1, Tech_Datas::MAX_LV_TECHLAB + 1));

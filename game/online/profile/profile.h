@@ -14,10 +14,10 @@ namespace orbitfall {
 
 struct ProfileStruct;
 
-struct Pilot {
-    Pilot() = default;
-    explicit Pilot(const ProfileStruct& profile);
-    static Pilot Player();  // who plays here
+struct Profile {
+    Profile() = default;
+    explicit Profile(const ProfileStruct& profile);
+    static Profile Player();  // who plays here
 
     struct Stat {
         int stat = 0, level = 0;

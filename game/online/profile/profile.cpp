@@ -1,8 +1,9 @@
-#include "game/online/profile/pilot.h"
+#include "game/online/profile/profile.h"
 
 #include <algorithm>
 
 #include "engine/draw/text_language.h"
+#include "engine/draw/text_tags.h"
 #include "game/data/game_datas.h"
 #include "game/data/ships/unit_progress.h"
 #include "game/data/ships/unit_rules.h"
@@ -23,7 +24,7 @@ static std::string TextOf(const ProfileStruct& profile, const std::string& key) 
     return found == profile.KeyString.end() ? "" : found->second;
 }
 
-static Pilot::Stat ReadStat(const ProfileStruct& profile, int stat, int vip, int labLevel) {
+static Profile::Stat ReadStat(const ProfileStruct& profile, int stat, int vip, int labLevel) {
     const std::string number = std::to_string(stat);
     const int points = std::max(NumberOf(profile.KeyInt, "PlayerStatPoints" + number), 0);
     const bool isTalent = stat >= Tech_Talent::startIndex;
@@ -31,8 +32,8 @@ static Pilot::Stat ReadStat(const ProfileStruct& profile, int stat, int vip, int
     return {stat, std::min(points / 10, labLevel) + 1, isTalent ? Tech_Talent::IsUnlocked(stat, vip) : isFree};
 }
 
-static std::vector<Pilot::Stat> ReadStats(const ProfileStruct& profile, int vip, int labLevel) {
-    std::vector<Pilot::Stat> stats;
+static std::vector<Profile::Stat> ReadStats(const ProfileStruct& profile, int vip, int labLevel) {
+    std::vector<Profile::Stat> stats;
     for (int stat = 0; stat < Tech_Talent::startIndex; ++stat) stats.push_back(ReadStat(profile, stat, vip, labLevel));
     for (const TalentSort& talent : Tech_Talent::allTalentSort()) stats.push_back(ReadStat(profile, talent.indexTalent, vip, labLevel));
     return stats;
@@ -42,13 +43,13 @@ struct UnitKeys {
     const char *unlocked, *rank, *level;
 };
 
-static std::vector<Pilot::Unit> ReadUnits(const ProfileStruct& profile, bool areDrones) {
+static std::vector<Profile::Unit> ReadUnits(const ProfileStruct& profile, bool areDrones) {
     const UnitKeys keys = areDrones ? UnitKeys{"DroneUnlocked", "DroneRank", "DroneLevel"} : UnitKeys{"PlayerUnlocked", "PLAYER_RANK", "PLAYER_LEVEL"};
-    std::vector<Pilot::Unit> units;
+    std::vector<Profile::Unit> units;
     for (const int id : UnitRules::GetOrder(areDrones)) {
         if (!UnitRules::IsActived(id)) continue;
         const auto read = [&](const char* key) { return NumberOf(profile.KeyInt, key + std::to_string(id)); };
-        Pilot::Unit unit{id, read(keys.unlocked) == 1, UnitProgress::LowestRank, 0};
+        Profile::Unit unit{id, read(keys.unlocked) == 1, UnitProgress::LowestRank, 0};
         if (unit.isOwned) {
             unit.rank = std::clamp(read(keys.rank), 0, UnitProgress::MAX_RANK_INDEX);
             unit.level = std::clamp(read(keys.level), 0, UnitProgress::MaxLevelPerRanks.back());
@@ -58,8 +59,8 @@ static std::vector<Pilot::Unit> ReadUnits(const ProfileStruct& profile, bool are
     return units;
 }
 
-static std::vector<Pilot::Item> ReadItems(const ProfileStruct& profile) {
-    std::vector<Pilot::Item> items;
+static std::vector<Profile::Item> ReadItems(const ProfileStruct& profile) {
+    std::vector<Profile::Item> items;
     for (const int item : ItemRules::items) {
         int stat = 4;
         while (stat > 0 && NumberOf(profile.KeyInt, "DROPITEMS_POINTS" + std::to_string(item) + "_" + std::to_string(stat)) < 1) --stat;
@@ -72,10 +73,10 @@ static bool CanBeShown(const gear::Device& device) {
     return device.Type() >= 1 && device.Type() <= 5 && device.rank >= 0 && device.rank <= 4 && device.lv >= 0 && device.lv <= Device_Saved_Data::GetDeviceLevelMax();
 }
 
-static std::vector<Pilot::Gear> ReadDevices(const ProfileStruct& profile) {
+static std::vector<Profile::Gear> ReadDevices(const ProfileStruct& profile) {
     constexpr int none = -1;
     const std::vector<gear::Device> all = Device_Saved_Data::GetAllDevices(TextOf(profile, Device_Saved_Data::key));
-    std::vector<Pilot::Gear> devices;
+    std::vector<Profile::Gear> devices;
     for (const int slot : {0, 1}) {
         const int ship = NumberOf(profile.KeyInt, "PlayerUsed" + std::to_string(slot));
         for (int place = 0; place < 4; ++place) {
@@ -87,7 +88,7 @@ static std::vector<Pilot::Gear> ReadDevices(const ProfileStruct& profile) {
     return devices;
 }
 
-Pilot::Pilot(const ProfileStruct& profile)
+Profile::Profile(const ProfileStruct& profile)
     : name(PilotName::Shown(TextOf(profile, "PlayerName"))),
       id(PilotName::Shown(TextOf(profile, "UserID"))),
       avatar(NumberOf(profile.KeyInt, "AvatarId")),
@@ -101,13 +102,13 @@ Pilot::Pilot(const ProfileStruct& profile)
       items(ReadItems(profile)),
       devices(ReadDevices(profile)) {}
 
-Pilot Pilot::Player() {
+Profile Profile::Player() {
     ProfileStruct profile;
     profile.GetDataFromDisk();
-    return Pilot(profile);
+    return Profile(profile);
 }
 
-int Pilot::CountOwned(const std::vector<Unit>& units) { return int(std::ranges::count(units, true, &Unit::isOwned)); }
+int Profile::CountOwned(const std::vector<Unit>& units) { return int(std::ranges::count(units, true, &Unit::isOwned)); }
 
 // --- names
 
@@ -124,8 +125,8 @@ static std::string CutName(std::u16string letters, size_t longest, std::string_v
 }
 
 std::string PilotName::Shown(std::string_view name) {
-    std::u16string letters = Utf16(name);
-    std::erase_if(letters, [](char16_t letter) { return letter < u' ' || letter == u'<'; });
+    std::u16string letters = StyledText(name).letters;
+    std::erase_if(letters, [](char16_t letter) { return letter < u' ' || letter == u'<' || letter == StyledText::IconLetter; });
     return CutName(letters, 2 * Longest, "...");
 }
 

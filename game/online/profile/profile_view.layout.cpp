@@ -1,4 +1,4 @@
-#include "game/online/profile/pilot_view.h"
+#include "game/online/profile/profile_view.h"
 #include "game/ui/make.h"
 #include "game/ui/screen/board_frame.h"
 
@@ -8,7 +8,7 @@ constexpr float smallTile = 1.58f;
 
 // --- who, and how far
 
-static void BuildPilot(Node& node, PilotView& view) {
+static void BuildPilot(Node& node, ProfileView& view) {
     Light(node, "fx_glow", {-3.74, -3.18, 0.2}, {6.6, 6.6}, Colour(0x2f9cffu, 0.4f));
     view.avatarRenderer = Picture(node, "avatar_0_big", {-3.74, -3.24});
     Node& avatar = view.avatarRenderer->node;
@@ -17,11 +17,13 @@ static void BuildPilot(Node& node, PilotView& view) {
     view.textUserName->side = Label::Side::Left;
     view.textUserName->foot = Colour(0xbfe0ffu);
 
-    Light(node, "fx_glow", {3.9, -2.98, 0.2}, {5.2, 5.2}, Colour(0xffb01fu, 0.4f));
-    view.vipRenderer = Picture(node, "vip_0", {3.9, -2.94});
+    Node& vip = Holder(node, {3.9, -2.94});
+    view.parentVipPlayers = vip;
+    Light(vip, "fx_glow", {0, 0, 0.2}, {5.2, 5.2}, Colour(0xffb01fu, 0.4f));
+    view.vipRenderer = Picture(vip, "vip_0", {0, 0});
     Node& crown = view.vipRenderer->node;
     crown.SetLocalScale(0.92f);
-    view.textVipLvl = Heading(node, "", {3.9, -4.1, -0.1}, {2.4, 0.56}, 0.46f);
+    view.textVipLvl = Heading(vip, "", {0, -1.16, -0.1}, {2.4, 0.56}, 0.46f);
     view.textVipLvl->look.tint = Colour(0xffdf6cu);
 
     Clips& clips = node.Add<Clips>();
@@ -43,7 +45,9 @@ static Node& BuildPlate(Node& node, float x, std::string_view text, float left) 
     return plate;
 }
 
-static void BuildProgress(Node& node, PilotView& view) {
+static void BuildProgress(ProfileView& view) {
+    Node& node = Holder(view.node);
+    view.parentProgress = node;
     Node& campaign = BuildPlate(node, -2.6f, "txt_campaign", -1.14f);
     Picture(campaign, "icon_campaign", {-1.88, 0.02, -0.1});
     view.textStageTarget = Text(campaign, "", {-1.14, -0.22, -0.1}, 0.6f);
@@ -95,7 +99,7 @@ struct SectionRow {
     int columns;
 };
 
-static void BuildSections(PilotView& view, Node& list) {
+static void BuildSections(ProfileView& view, Node& list) {
     constexpr Vec2 small{1.73f, 1.78f}, wide{3.47f, 1.38f};
     const SectionRow rows[] = {{"txt_hangar_tech", BuildStatTile, small, 6},
                                {"txt_hangar_ships", BuildUnitTile, small, 6},
@@ -110,15 +114,16 @@ static void BuildSections(PilotView& view, Node& list) {
     view.textObjNoUse->look.tint = Colour(0xaab6eau);
 }
 
-PilotView& BuildPilotView(Node& board, float top, float low) {
+ProfileView& BuildProfileView(Node& board, float top, float low) {
     constexpr float height = 6.54f;
     Node& node = Holder(board, {0, top});
-    PilotView& view = node.Add<PilotView>();
+    ProfileView& view = node.Add<ProfileView>();
     view.parentUser = node;
     BuildPilot(node, view);
-    BuildProgress(node, view);
+    BuildProgress(view);
     const float first = top - height;
     view.scrollView = ScrollList(board, {0, (first + low) / 2}, {10.8f, first - low});
+    Picture(board, "ui_fade", {0, low + 0.35f, -0.4}, {10.4, 0.7}).look.tint = Colour(0x141236u);
     BuildSections(view, *view.scrollView->parentView);
     return view;
 }

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/home/hangar/device_parts.h"
-#include "game/online/profile/pilot.h"
+#include "game/online/profile/profile.h"
 #include "game/ui/lists/list_filler.h"
 
 namespace orbitfall {
@@ -11,7 +11,7 @@ namespace orbitfall {
 class Profile_Display : public Component {
 public:
     Own<UnitCell> cell;
-    void Show(const Pilot::Unit& unit);
+    void Show(const Profile::Unit& unit);
     Routine IESetStars(float star);
 
 private:
@@ -25,12 +25,12 @@ struct Profile_Tab {
     Node& Heading() const { return *textCount->node.Parent(); }
 };
 
-class PilotView : public Component {
+class ProfileView : public Component {
 public:
     enum Section { Tech, Ships, Drones, Items, Devices, SectionCount };
 
     // --- the pilot
-    Own<Node> parentUser;
+    Own<Node> parentUser, parentVipPlayers, parentProgress;
     Own<Sprite> avatarRenderer, vipRenderer, iconRankArena;
     Own<Label> textUserName, textVipLvl, textStageTarget, textStars, textRankArena;
 
@@ -40,11 +40,13 @@ public:
     Own<Label> textObjNoUse;
 
     void Created() override;
-    void SetPilot(const Pilot& newPilot);
+    void SetProfile(const Profile& newPilot);
     void SetArenaRank(int rank);
-    const Pilot& ShownPilot() const { return pilot; }
+    void SetNobody(std::string_view name);  // nothing is known of him but this, or not yet
+    const Profile& ShownProfile() const { return pilot; }
 
 private:
+    void ShowContent(bool on);
     void ShowUserInfo();
     void ShowSections();
     void FillStat(Node& tile, int index);
@@ -52,10 +54,10 @@ private:
     void FillDrone(Node& tile, int index) { tile.GetBelow<Profile_Display>()->Show(pilot.drones[size_t(index)]); }
     void FillItem(Node& tile, int index);
     void FillDevice(Node& tile, int index);
-    Pilot pilot;
+    Profile pilot;
 };
 
 // `top` is the screen's upper edge as far as it can be used; the sections scroll down to `low`.
-PilotView& BuildPilotView(Node& board, float top, float low);
+ProfileView& BuildProfileView(Node& board, float top, float low);
 
 }  // namespace orbitfall

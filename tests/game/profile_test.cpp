@@ -1,0 +1,232 @@
+// Who a pilot is: read from a record, shown on his own board and to others, who may report him.
+#include <gtest/gtest.h>
+
+#include "engine/device/device.h"
+#include "game/data/data_tutorials.h"
+#include "game/data/game_datas.h"
+#include "game/framework/base/language_manager.h"
+#include "game/framework/base/scenes_manager.h"
+#include "game/online/accounts/data_struct.h"
+#include "game/online/line/data_user.h"
+#include "game/online/line/online.h"
+#include "game/online/profile/board_user_profile.h"
+#include "game/online/profile/popup_profile.h"
+#include "tests/game/game.h"
+
+namespace orbitfall {
+
+// --- the popup about others
+
+struct ProfileTest : GameTest {
+    struct Asker : Component {
+        Reply last;
+        bool hasHeard = false;
+        Routine Hear(Asked question) {
+            last = co_await question;
+            hasHeard = true;
+        }
+    };
+    ProfileTest() : driver(Options()) {
+        Device::isOnline = true;
+        Online::Close();
+        Reach(driver, "Game");
+        DataTutorials::SetIndexTutorial(9);
+        ScenesManager::LoadScene(ScenesManager::Home);
+        ReachHome(driver);
+    }
+    ~ProfileTest() override {
+        Online::weather = Online::Weather::Good;
+        Online::Close();
+    }
+    Reply Hear(Asked question) {
+        Asker& asker = Scenes::Root().AddChild().Add<Asker>();
+        asker.Start(asker.Hear(std::move(question)));
+        for (int i = 0; i < 60 * 20 && !asker.hasHeard; ++i) Ask(driver, "frames 1");
+        EXPECT_TRUE(asker.hasHeard);
+        return asker.last;
+    }
+    std::string SignIn(const std::string& secret) {
+        const nlohmann::json door = {{"provider", "play"}, {"secret", secret}};
+        const nlohmann::json visitor = Hear(Online::Do("sign-in", door)).value;
+        Online::SetVisitor(visitor["token"], door);
+        DataUser::userID = visitor["account"].get<std::string>();
+        return DataUser::userID;
+    }
+    // Another player, who has saved his game online.
+    std::string Thalia() {
+        const std::string id = SignIn("thalia's secret, long enough to be one");
+        DataStruct save;
+        save.GetDatas();
+        save.profile.KeyString["PlayerName"] = "<size=9>Thalia";
+        save.profile.KeyInt["AvatarId"] = 18;
+        save.profile.ResourceDatas["VipPoints"] = 1000;
+        EXPECT_TRUE(Hear(Online::Write("Data-Users/" + id, save.ToJson())).IsDone());
+        SignIn("the player's own secret, long enough too");
+        return id;
+    }
+    Popup_Profile& Popup() {
+        Node& home = Scenes::Root().GetBelow<Board_Home>()->node;
+        Popup_Profile* popup = FindPopup<Popup_Profile>(home);
+        return popup ? *popup : AddPopup<Popup_Profile>(home, BuildPopupProfile);
+    }
+    Driver driver;
+};
+
+TEST_F(ProfileTest, APilotIsShownToOthers) {
+    const std::string id = Thalia();
+    Popup_Profile& popup = Popup();
+    struct Row {
+        const char* what;
+        std::string id;
+        Online::Weather weather;
+        bool isOnline;
+        std::string name;
+        bool canReport, isLoading;
+    };
+    const std::string own = DataUser::userID;
+    using enum Online::Weather;
+    for (const Row& row : {Row{"another player", id, Good, true, "Thalia", true, false}, {"the player", own, Good, true, "Ada", false, false},
+                           {"no id", "", Good, true, "Ada", false, false}, {"nobody", "nobody", Good, true, "???", false, false},
+                           {"no name at all", "a/../b", Good, true, "???", false, false}, {"lost on the way", id, Lost, true, "???", false, false},
+                           {"no network", id, Good, false, "", false, true}, {"and back", id, Good, true, "Thalia", true, false}}) {
+        SCOPED_TRACE(row.what);
+        DataUser::userName = std::string("Ada");
+        Online::weather = row.weather;
+        Device::isOnline = row.isOnline;
+        popup.SetProfile(row.id);
+        Ask(driver, row.weather == Lost ? "frames 900" : "frames 30");
+        EXPECT_EQ(popup.view->textUserName->Text(), row.name);
+        EXPECT_EQ(popup.btnReport->IsActive(), row.canReport);
+        EXPECT_EQ(popup.loading->IsActive(), row.isLoading);
+        EXPECT_EQ(popup.noProfile->node.IsActive(), row.name == "???");
+    }
+    Ask(driver, "press btn_exit");
+    Ask(driver, "frames 30");
+    EXPECT_FALSE(popup.node.IsActive());
+}
+
+TEST_F(ProfileTest, FiveReportsADayReachTheService) {
+    const std::string id = Thalia();
+    Popup_Profile& popup = Popup();
+    const auto report = [&] {
+        popup.SetProfile(id);
+        Ask(driver, "frames 30");
+        Ask(driver, "press btn_report");
+        Ask(driver, "frames 30");
+        Ask(driver, "press btn_confirm");
+        Ask(driver, "frames 60");
+        const Popup_Notices& notice = popup.popupNetwork->node.IsActive() ? *popup.popupNetwork : *popup.popupReportResuft;
+        return notice.node.IsActive() ? notice.textInfo->Text() : "";
+    };
+    const auto received = [&] { return Hear(Online::Read("report-accounts/" + id)).value.value("Count", 0); };
+    const auto text = [](const char* key) { return LanguageManager::GetText(key); };
+
+    EXPECT_EQ(report(), text("txt_report_succcessed"));
+    EXPECT_EQ(received(), 1);
+    popup.SetProfile(id);
+    Ask(driver, "frames 30");
+    Device::isOnline = false;
+    Ask(driver, "press btn_report");
+    Ask(driver, "frames 30");
+    Ask(driver, "press btn_confirm");
+    Ask(driver, "frames 60");
+    EXPECT_TRUE(popup.popupNetwork->node.IsActive());
+    EXPECT_EQ(Reports::GetLeft(), 3) << "it counts, although it was not sent";
+    Device::isOnline = true;
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(report(), text("txt_report_succcessed"));
+    EXPECT_EQ(received(), 4);
+    popup.SetProfile(id);
+    Ask(driver, "frames 30");
+    EXPECT_FALSE(popup.btnReport->IsShown());
+
+    Reports::CountDailyReport = 0;  // a device that forgot
+    EXPECT_EQ(report(), text("txt_report_succcessed"));
+    EXPECT_EQ(report(), text("txt_report_failed"));
+    EXPECT_EQ(received(), 5);
+}
+
+// --- the player's own board
+
+TEST_F(ProfileTest, NameAndAvatarAreThePlayersChoice) {
+    SignIn("the player's own secret, long enough too");
+    DataUser::userName = std::string("Ada");
+    const auto press = [&](std::initializer_list<const char*> buttons) {
+        for (const char* button : buttons) {
+            Ask(driver, std::string("press ") + button);
+            Ask(driver, "frames 45");
+        }
+    };
+    press({"btn_profile"});
+    const Board_UserProfile& board = *Scenes::Root().GetBelow<Board_UserProfile>();
+    press({"btn_avatar", "btn_avatar_1"});
+    EXPECT_FALSE(driver.Do("press btn_avatar_5").isDone) << "its ship is missing";
+    press({"btn_exit"});
+    EXPECT_EQ(int(DataUser::avatarId), 0);
+    press({"btn_avatar", "btn_avatar_1", "btn_save"});
+    EXPECT_EQ(board.view->ShownProfile().avatar, 1);
+
+    press({"btn_name", "input"});
+    Ask(driver, "type Al");
+    press({"btn_save"});
+    EXPECT_TRUE(board.popupRename->node.IsShown()) << "too short";
+    press({"btn_exit", "btn_name", "input"});
+    Ask(driver, "type Alma, who flies by night");
+    press({"btn_save"});
+    EXPECT_EQ(std::string(DataUser::userName), "Alma, who flies by n");
+    EXPECT_EQ(board.view->textUserName->Text(), "Alma, who flies by n");
+
+    press({"btn_copy"});
+    EXPECT_EQ(Device::Clipboard(), std::string(DataUser::userID));
+    Device::isOnline = false;
+    press({"btn_back", "btn_profile"});
+    EXPECT_TRUE(board.textSignIn->node.IsActive());
+    EXPECT_FALSE(board.btnName->IsActive());
+}
+
+// --- records
+
+// What a forged or a later version's record may hold.
+TEST_F(ProfileTest, AnyRecordCanBeShown) {
+    ProfileStruct record;
+    record.GetDataFromDisk();
+    for (auto* numbers : {&record.ResourceDatas, &record.PlayerDatas, &record.KeyInt})
+        for (auto& [key, number] : *numbers) number = key.starts_with("PlayerUsed") ? 10001 : key.find("nlocked") != key.npos ? 1 : 2147483647;
+    for (int place = 0; place < 4; ++place) record.KeyInt["PLAYER_DEVICE_10001_" + std::to_string(place)] = place;
+    record.KeyString["DATA_DEVICES"] = "1011:0:0:0#99011:0:77:1#2011:-5:0:2#3011:9:4:3#:::#";
+    record.KeyString["PlayerName"] = std::string(5000, 'W') + "\n<sprite=icon_gem>";
+    for (int sign : {1, -1}) {
+        Popup_Profile& popup = Popup();
+        popup.SetProfile("");
+        const Profile profile(record);
+        popup.view->SetProfile(profile);
+        popup.view->SetArenaRank(sign * 2147483647);
+        Ask(driver, "frames 30");
+        EXPECT_EQ(profile.devices.size(), sign > 0 ? 4u : 0u) << "two of them, on both ships";
+        EXPECT_LE(profile.name.size(), 43u);
+        for (auto* numbers : {&record.ResourceDatas, &record.PlayerDatas, &record.KeyInt})
+            for (auto& [key, number] : *numbers) number = -number;
+    }
+    const Profile nobody{ProfileStruct()};
+    EXPECT_EQ(Profile::CountOwned(nobody.ships), 0);
+    Popup().view->SetProfile(nobody);
+    Ask(driver, "frames 30");
+}
+
+TEST(PilotNameTest, NamesFitAndHoldNoTags) {
+    struct Row {
+        std::string name;
+        bool isAllowed;
+        const char *shown, *inRow;
+    };
+    for (const Row& row : {Row{"Al", false, "Al", "Al"}, {"Ada", true, "Ada", "Ada"}, {"Halcyon 9", true, "Halcyon 9", "Halcyon 9"},
+                           {"Halcyon 10", true, "Halcyon 10", "Halcyon 1..."}, {"<size=99>Bo</size>", true, "Bo", "Bo"},
+                           {"<<i>i>x", true, "i>x", "i>x"}, {"a < b", true, "a  b", "a  b"}, {std::string(20, 'a'), true, "aaaaaaaaaaaaaaaaaaaa", "aaaaaaaaa..."},
+                           {std::string(21, 'a'), false, "aaaaaaaaaaaaaaaaaaaaa", "aaaaaaaaa..."}, {"12345678\U0001F680", true, "12345678\U0001F680", "12345678..."}}) {
+        SCOPED_TRACE(row.name);
+        EXPECT_EQ(PilotName::IsAllowed(row.name), row.isAllowed);
+        EXPECT_EQ(PilotName::Shown(row.name), row.shown);
+        EXPECT_EQ(PilotName::InRow(row.name), row.inRow);
+    }
+}
+
+}  // namespace orbitfall
