@@ -89,7 +89,7 @@ void ArenaVisit::TakeSeat() {
     int newest = std::max(CountAt(tree, Rooms() + "/count"), 1);
     profile["roomIndex"] = newest;
     int players = CountAt(tree, Room() + "/count");
-    const Json opened = tree.Read(Room() + "/season");
+    const Json opened = tree.Take(Room() + "/season");
     if (!opened.is_null() && (opened != season || players >= ArenaRoomSize)) profile["roomIndex"] = ++newest, players = 0;
     if (players == 0) {
         tree.Write(Rooms() + "/count", newest);

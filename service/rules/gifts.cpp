@@ -28,7 +28,7 @@ Json RedeemGiftCode(const Visit&, Tree& tree, const Json& with) {
     const Json gift = tree.Read(path);
     const int taken = CountAt(tree, counted);
     if (!gift.is_object()) return {{"is", "unavailable"}};
-    if (!tree.Read(received).is_null()) return {{"is", "received"}};
+    if (!tree.Take(received).is_null()) return {{"is", "received"}};
     if (taken >= NumberIn(gift, "max")) return {{"is", "expired"}};
     tree.Write(received, device);
     tree.Write(counted, taken + 1);

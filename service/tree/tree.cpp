@@ -1,6 +1,7 @@
 #include "service/tree/tree.h"
 
 #include <algorithm>
+#include <cassert>
 
 namespace orbitfall {
 
@@ -47,11 +48,13 @@ static std::vector<std::pair<std::string, Json>> Parsed(std::vector<Row> rows) {
 }
 
 Json Tree::Read(std::string_view path) {
+    isTaken.try_emplace(std::string(path), false);
     const PathParts parts(path);
     return Parsed(rows.Get(parts.folder, parts.name));
 }
 
 std::optional<std::string> Tree::TakeText(std::string_view path) {
+    isTaken.insert_or_assign(std::string(path), true);
     const PathParts parts(path);
     return rows.Take(parts.folder, parts.name);
 }
@@ -59,6 +62,7 @@ std::optional<std::string> Tree::TakeText(std::string_view path) {
 Json Tree::Take(std::string_view path) { return Parsed(TakeText(path)); }
 
 void Tree::WriteText(std::string_view path, std::string_view text, std::optional<double> sort) {
+    assert(isTaken.try_emplace(std::string(path), true).first->second);
     const PathParts parts(path);
     rows.Put(parts.folder, parts.name, text, sort);
 }

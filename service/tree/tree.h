@@ -1,6 +1,7 @@
 // Records in a tree of names: "rank-datas/user-datas/anna". A record is what one player, or one step, writes at once.
 #pragma once
 
+#include <map>
 #include <nlohmann/json.hpp>
 
 #include "service/rows/rows.h"
@@ -21,7 +22,7 @@ public:
     explicit Tree(Rows& rows) : rows(rows) {}
 
     Json Read(std::string_view path);                           // null: there is none
-    Json Take(std::string_view path);                           // what will be changed: others wait
+    Json Take(std::string_view path);                           // what will be changed: others wait. It cannot be written if it was only read
     void Write(std::string_view path, const Json& record, std::optional<double> sort = {});
     bool Add(std::string_view path, const Json& record, std::optional<double> sort = {});
     void Remove(std::string_view path);
@@ -34,6 +35,7 @@ public:
 
 private:
     Rows& rows;
+    std::map<std::string, bool, std::less<>> isTaken;  // of what was looked at
 };
 
 }  // namespace orbitfall
