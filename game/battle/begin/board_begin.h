@@ -9,6 +9,7 @@
 #include "game/battle/begin/ability_reel.h"
 #include "game/battle/begin/board_talents.h"
 #include "game/battle/begin/popup_buy_more_chance_ability.h"
+#include "game/battle/begin/skip_tutorial.h"
 #include "game/battle/items/ability_rules.h"
 #include "game/battle/player/gp_state_anim_player.h"
 #include "game/framework/base/date_time.h"
@@ -34,7 +35,7 @@ public:
     Own<Board_Talents> popupTalents;
     Own<AbilityEvent1> abilityEvent;
     Own<Popup_BuyMoreChanceAbility> popupScript;
-    Own<Popup_Notices> popupNotice;
+    Own<SkipTutorial> skipTutorial;
     LazyPopup<PopupPanel> popupEvent1{"Boards/Popup_Common/Popup_AbilityEvent1"};
     Own<Clips> leave;                                // of the second one, when play begins
     Own<Clips> banner;                               // of the ability that was applied last; stays when the board has gone

@@ -204,6 +204,7 @@ void BuildBoardBegin(Node& scene) {
 
     const float lift = std::min(SafeArea::top(), ObjectScaler::clampCamSize) - 9.6f;  // of a long screen
     BuildTop(Holder(node, {0, lift}), board);
+    board.skipTutorial = BuildSkipTutorial(*board.parentTopUi, {3.4, 8.9});
     Node& follow = Holder(node);
     board.parentAbiFollow = follow;
     Clips& clips = follow.Add<Clips>();
@@ -216,7 +217,7 @@ void BuildBoardBegin(Node& scene) {
     const float start = -8.15f - lift / 2;
     BuildStartButton(follow, {0, start}, board);
     board.popupTalents = BuildBoardTalents(node, {0, 0, -1}, start);
-    board.popupNotice = AddNotice(node);
+    board.skipTutorial->popupNotice = AddNotice(node);
     board.popupScript = AddPicksPopup(node);
 }
 

@@ -73,6 +73,7 @@
 #include "game/online/line/game_analyser.h"
 #include "game/online/line/auth_manager.h"
 #include "game/online/line/game_config.h"
+#include "game/online/boards/board_account_settings.h"
 #include "game/online/boards/board_gift_code.h"
 #include "game/online/profile/board_user_profile.h"
 #include "game/ui/widgets/toast.h"
@@ -127,6 +128,7 @@ void Application::RegisterAll() {
     AddPackPopups();
     AddPvpBoard();
     AddPremiumPopups();
+    AddAccountBoards();
     AddGiftCodeBoard();
     AddSettingsTemplates();
     AddBattle();

@@ -33,6 +33,10 @@ void Board_Setting::OnPressedButtonRedeem() {
     if (popupRedeem) popupRedeem->Show();
 }
 
+void Board_Setting::OnPressedButtonAccount() {
+    if (popupAccount) popupAccount->Show();
+}
+
 void Board_Setting::OnPressedButtonProfile() {
     ProfileWay::backBoard = BoardID::BoardSettings;
     Post<EventID::OpenBoard>({BoardID::BoardUserProfile, LoadBoardMode::Single});

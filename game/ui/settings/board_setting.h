@@ -18,6 +18,7 @@ public:
     Own<Popup_ChangeLanguages> popupLanguages;
     Own<Popup_Community> popupCommunity;
     Ref<Node> popupRedeem;        // none: gift codes are not offered
+    Ref<Node> popupAccount;
     Own<Popup> popupAbout;
 
     void Started() override;
@@ -28,6 +29,7 @@ public:
     void OnPressedButtonLanguageSettings() { popupLanguages->node.Show(); }
     void OnPressedButtonCommunity() { popupCommunity->node.Show(); }
     void OnPressedButtonRedeem();
+    void OnPressedButtonAccount();
     void OnPressedButtonAbout() { popupAbout->node.Show(); }
     void OnPressedButtonOurGames() { popupCrossAds->node.Show(); }
     void OnPressedButtonProfile();

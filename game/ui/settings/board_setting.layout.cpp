@@ -17,6 +17,12 @@ static Node& SettingTile(Node& node, std::string_view icon, std::string_view tex
     return button.node;
 }
 
+static void SettingRow(Node& node, std::string_view icon, std::string_view text, float y, void (Board_Setting::*press)()) {
+    ButtonEvents& button = Button(node, text, "ui_panel", {0, y}, {9.7, 1.6}, press);
+    Fit(Picture(button.node, icon, {-3.9, 0, -0.1}), icon, 1.1f);
+    Heading(button.node, text, {0, 0, -0.1}, {6.6, 0.9}, 0.5f).isLeaning = false;
+}
+
 static void BuildPopupOurGames(Node& node) {
     node.Add<Popup>();
     Node& panel = BuildPopup(node, {9, 6}, "txt_ourgames");
@@ -27,11 +33,9 @@ static void BuildPopupOurGames(Node& node) {
 void BuildBoardSetting(Node& node) {
     Board_Setting& board = node.Add<Board_Setting>();
     const float middle = BuildFrame(node, "txt_settings", "violet", 0.25f).room.Centre().y;
-    ButtonEvents& general =
-        Button(node, "txt_generalsettings", "ui_panel", {0, middle + 4}, {9.7, 1.8}, &Board_Setting::OnPressedButtonGeneralSettings);
-    Picture(general.node, "icon_gear", {-3.9, 0, -0.1}, {1.15, 1.15});
-    Heading(general.node, "txt_generalsettings", {0, 0, -0.1}, {6.6, 0.9}, 0.5f).isLeaning = false;
-    Node& buttons = Holder(node, {0, middle + 1.8});
+    SettingRow(node, "icon_gear", "txt_generalsettings", middle + 5.6f, &Board_Setting::OnPressedButtonGeneralSettings);
+    SettingRow(node, "icon_cloud", "txt_account", middle + 3.8f, &Board_Setting::OnPressedButtonAccount);
+    Node& buttons = Holder(node, {0, middle + 1.7});
     board.parentButtons = buttons;
     SettingTile(buttons, "icon_globe", "txt_language", &Board_Setting::OnPressedButtonLanguageSettings);
     SettingTile(buttons, "icon_people", "txt_community", &Board_Setting::OnPressedButtonCommunity);
@@ -47,6 +51,7 @@ void BuildBoardSetting(Node& node) {
     board.popupCommunity = AddPopup<Popup_Community>(node, BuildPopupCommunity);
     board.popupAbout = AddPopup<Popup>(node, BuildPopupAbout);
     board.popupCrossAds = AddPopup<Popup>(node, BuildPopupOurGames);
+    board.popupAccount = Templates::MakeHidden("Boards/Popup_Common/Popup_Backup", node);
     board.popupRedeem = Templates::MakeHidden("Boards/Popup_Common/BoardGiftCode", node);
 }
 
