@@ -14,6 +14,7 @@ struct EventRewards {
     int number;     // for one unit
     int price;      // of one unit
     int stock;      // units
+    int id = 0;     // of the one ship or drone whose cards they are
 
     static Granted HandOut(const EventRewards& reward, int count);  // nothing, if there is nobody of that class
     static bool HasOwners(const EventRewards& reward);

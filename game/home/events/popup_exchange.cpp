@@ -12,7 +12,7 @@ namespace orbitfall {
 
 void Popup_Exchange::SetPopup(const EventRewards& newReward, int newLeft, int newCoins, std::string_view coinIcon,
                               const Call<int>& newBuy) {
-    reward = &newReward;
+    reward = newReward;
     left = newLeft;
     coins = newCoins;
     icon = coinIcon;
@@ -27,13 +27,14 @@ void Popup_Exchange::SetPopup(const EventRewards& newReward, int newLeft, int ne
 }
 
 void Popup_Exchange::OnChange(float value) {
-    if (!reward) return;
+    if (!reward.number) return;
     count = std::clamp(int(std::lround(value)) + 1, 1, std::max(left, 1));
-    boxReward->SetInfo(DataShopPack::GetBoxSpriteGeneral(reward->kind), DataShopPack::allSpriteRewards[size_t(reward->kind)],
-                       reward->number * count);
+    const std::string picture = reward.id ? DataShopPack::IconOf(reward.kind, reward.id) : std::string(DataShopPack::allSpriteRewards[size_t(reward.kind)]);
+    boxReward->SetInfo(DataShopPack::GetBoxSpriteGeneral(reward.kind), picture,
+                       reward.number * count, reward.id > 0);
     textStock->SetText(Format("{0}: {1}/{2}", LanguageManager::GetText("txt_stock"), count, left));
     textCost->SetText(Format("{0} <sprite={1}> {2}", UpperCase(LanguageManager::GetText("txt_buy")), icon,
-                             Resource_Bar::GetLongNumber(count * reward->price)));
+                             Resource_Bar::GetLongNumber(count * reward.price)));
     btnBuy->Get<Sprite>()->picture = &Pictures::Get(IsPayable() ? "ui_button_gold" : "ui_button_slate");
 }
 

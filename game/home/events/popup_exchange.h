@@ -23,8 +23,8 @@ public:
     void OnChange(float value);
 
 private:
-    bool IsPayable() const { return count * reward->price <= coins; }
-    const EventRewards* reward = nullptr;
+    bool IsPayable() const { return count * reward.price <= coins; }
+    EventRewards reward{};
     std::string icon;
     Call<int> buy;
     int count = 1, left = 0, coins = 0;

@@ -33,6 +33,7 @@ void Board_PVP::Shown() {
     league->Hide();
     popupRankRewards->node.Hide();
     popupSeasonRewards->node.Hide();
+    popupShop->node.Hide();
     textHeader->SetText(UpperCase(LanguageManager::GetText("txt_pvp_mode_0")));
     textSeasonTime->SetText("");
     entry->ShowPrice(false);

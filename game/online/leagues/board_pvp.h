@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/online/contests/contest_board.h"
+#include "game/online/contests/medal_shop.h"
 #include "game/online/leagues/popup_pvp_rewards.h"
 #include "game/ui/leagues/pvp_logo.h"
 #include "game/ui/widgets/progress_bar.h"
@@ -24,6 +25,7 @@ public:
     Own<Popup_Notices> popupGetPower;
     Own<Popup_PVPRewards> popupRankRewards;
     Own<Popup_SeasonRewards> popupSeasonRewards;
+    Own<MedalShop> popupShop;
 
     void Created() override;
     void Shown() override;
@@ -31,6 +33,8 @@ public:
     void OnPressedButtonPlay();
     void OnPressedButtonInfo();
     void OnPressedButtonPVPRewards();
+    void OnPressedButtonShop() { popupShop->node.Show(); }
+    void ShowMedals();
     void Ask();                              // before a match
     void Prepare();                          // once it is paid
 
@@ -39,7 +43,6 @@ private:
     Consent Joining() const override { return {"txt_pvp", "txt_pvp_join_desc", RequestAccess}; }
     Routine Enter() override;
     Answer<bool> IESummarySeasonRewards();   // false: the service does not answer
-    void ShowMedals();
     void DisplayRanks();
     void ShowSeason(int64_t now);
 

@@ -44,7 +44,8 @@ static void BuildBoardPvp(Node& node) {
     const float side = std::min(frame.room.Size().x, 10.8f) / 2 - 0.9f;
     board.btnRewards = SideButton(node, "btn_rewards", "icon_chest_ss", "txt_rewards", "violet", {-side, top - 1.5f, -0.2}, &Board_PVP::OnPressedButtonPVPRewards).node;
     SideButton(node, "btn_rules", "icon_info", "txt_rules", "blue", {side, top - 1.5f, -0.2}, &Board_PVP::OnPressedButtonInfo);
-    Node& medals = Holder(node, {side - 0.2f, top - 3.2f, -0.2});
+    SideButton(node, "btn_medals", "icon_cart", "txt_medalshop", "green", {side, top - 3.5f, -0.2}, &Board_PVP::OnPressedButtonShop);
+    Node& medals = Holder(node, {side - 0.2f, top - 5.2f, -0.2});
     Picture(medals, "ui_pill", {0.1, 0}, {1.8, 0.56});
     Fit(Picture(medals, "icon_medal_pvp", {-0.62, 0, -0.1}), "icon_medal_pvp", 0.66f);
     board.textMedal = Text(medals, "", {0.3, 0, -0.1}, 0.32f);
@@ -59,6 +60,8 @@ static void BuildBoardPvp(Node& node) {
     board.popupGetPower = AddNotice(node);
     board.popupInfo = AddPopup<Popup>(node, BuildRules);
     board.popupRankRewards = *BuildLeagueRewards(node).Get<Popup_PVPRewards>();
+    board.popupShop = AddMedalShop(node, MedalShopRules::PvP);
+    board.popupShop->animEventCallback = {board, &Board_PVP::ShowMedals};
     board.popupSeasonRewards = BuildSeasonRewards(node);
 }
 
