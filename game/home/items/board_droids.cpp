@@ -73,6 +73,7 @@ void Board_Droids::Refresh() {
         else look.note = Format("<sprite=3> {0}/{1}", GameDatas::StarCount, Droids::GetUnlockStarCost(id));
         look.isNew = !look.isOwned && Droids::HasStars(id);
         cells[size_t(i)]->Show(look);
+        fires[size_t(i)]->Show(look.isChosen && look.isOwned);
         cells[size_t(i)]->note->node.Parent()->Get<Sprite>()->look.tint = Droids::HasStars(id) ? Colour(0x0b6b4cu) : Ink;
     }
     const int level = Droids::GetDroidLevel(idDroid);

@@ -50,6 +50,7 @@ public:
     std::array<Own<UnitCell>, 3> cells;
     Own<PriceTag> btnUpByGems, btnUpByCoins;
     Own<Node> btnUnlock, complete;
+    std::array<Own<Node>, 3> fires;      // shots and flames of those that are owned
     Own<Popup_UnlockDroid> popupUnlock;
 
 private:

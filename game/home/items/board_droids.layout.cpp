@@ -1,3 +1,4 @@
+#include "engine/draw/particles.h"
 #include "engine/store/store.h"
 #include "game/home/items/board_droids.h"
 #include "game/ui/screen/board_frame.h"
@@ -16,6 +17,24 @@ static void BuildUnlockDroid(Node& node) {
     popup.price = AddPrice(Button(panel, "btn_unlock_now", "ui_button_gold", {0, -3.8, -0.2}, {5.6, 1.44},
                                   &Popup_UnlockDroid::OnPressedButtonUnlock));
     popup.popupNoVideo = AddNotice(node);
+}
+
+// Both its muzzles, as they work in battle.
+static Node& BuildFire(Node& droid, size_t place) {
+    constexpr struct { std::string_view shot; Vec2 muzzle; } arms[] = {{"shot_guard", {0.72f, 2.5f}}, {"fx_lick", {1.3f, 2.1f}},
+                                                                       {"shot_warden", {2, 1.2f}}};
+    const bool isFlame = place == 1;
+    Spray spray{.picture = arms[place].shot, .rate = 7, .life = 0.36f, .speed = 6, .size = 1.1f, .spread = 0, .endSize = 0.7f, .isAlong = true};
+    if (isFlame) {
+        spray = {.picture = arms[place].shot, .rate = 40, .life = 0.5f, .speed = {2.5f, 4}, .size = {0.5f, 0.8f}, .spin = {-200, 200},
+                 .spread = 10, .radius = 0.3f, .endSize = 2.4f};
+        spray.isLight = true;
+        spray.colour = {Colour(0x7dffc8u), Colour(0x2fe0ffu, 0)};
+    }
+    Node& fire = Holder(droid, {0, 0, 0.1});
+    for (const float side : {-1.f, 1.f})
+        Holder(fire, {side * arms[place].muzzle.x, arms[place].muzzle.y}).Add<Particles>(spray).isRealTime = true;
+    return fire;
 }
 
 static void BuildPanel(Node& node, Board_Droids& board, float middle, float width) {
@@ -46,6 +65,7 @@ static void BuildBoardDroids(Node& node) {
     clips.Add("Hover", 3).MoveBy(board.avatar->node, {{0, {0, 0}}, {1.5f, {0, 0.2f}, Ease::InOutSine}, {3, {0, 0}, Ease::InOutSine}})
         .Loop();
     clips.Add("Grow", 0.35f).Scale(board.avatar->node, {{0, 1.12f}, {0.35f, 1, Ease::OutBack}}).Then("Hover");
+    for (size_t place = 0; place < board.fires.size(); ++place) board.fires[place] = BuildFire(board.avatar->node, place);
     board.title = AddUnitTitle(node, 8);
     BuildPanel(node, board, panel, width);
 
