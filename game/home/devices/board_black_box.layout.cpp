@@ -88,7 +88,9 @@ static void BuildBoardFusion(Node& node) {
 
     Node& sell = FootButton(frame.foot, "btn_sell", "blue", 2.6f, &Board_BlackBox::OnPressedButtonSell).node;
     Fit(Picture(sell, "white", {-0.78, 0.06, -0.1}), "icon_coin", 0.62f);
-    Heading(sell, "txt_sell", {0.28, 0.05, -0.1}, {1.5, 0.7}, 0.4f).isLeaning = false;
+    Label& words = Heading(sell, "txt_sell", {0.34, 0.05, -0.1}, {1.62, 0.7}, 0.4f);
+    words.isLeaning = false;
+    words.smallest = 0.19f;
     const float rest = frame.foot.Rest();
     board.btnFusion = FootButton(frame.foot, "btn_fuse", "gold", rest, &Board_BlackBox::OnPressedButtonFusion);
     Node& fuse = board.btnFusion->node;

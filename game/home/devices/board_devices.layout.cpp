@@ -90,6 +90,7 @@ static void BuildEquipPopup(Node& node) {
     popup.textName = Text(named, "", {-0.2, 0, -0.1}, 0.4f);
     popup.textName->side = Label::Side::Left;
     popup.textName->box = {3.6, 0.6};
+    popup.textName->smallest = 0.26f;
     popup.textLevel = Text(named, "", {2.4, 0, -0.1}, 0.34f);
     popup.textLevel->look.tint = Colour(0xffdf6cu);
 }

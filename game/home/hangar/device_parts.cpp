@@ -115,7 +115,9 @@ void StatLines::Show(const gear::Device* device) {
     for (const Row& row : rows) row.node->Hide();
     if (!device) return;
     Show(0, device->Type() - 1, Device_Get_Data::GetStatValue1(*device));
-    if (const float second = Device_Get_Data::GetStatValue2(*device); second > 0) Show(1, device->Type() + 4, second);
+    const float second = Device_Get_Data::GetStatValue2(*device);
+    if (second > 0) Show(1, device->Type() + 4, second);
+    rows[0].node->SetLocalPosition(Vec2{0, second > 0 ? 0 : rows[1].node->LocalPosition().y / 2});
 }
 
 StatLines& AddStatLines(Node& under, At at, float width, int count, float step, bool areFramed) {

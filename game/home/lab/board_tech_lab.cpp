@@ -229,7 +229,7 @@ void Board_TechLab::Refresh() {
     textUse->node.Parent()->Show(isUsable);
     textUse->SetText(UpperCase(LanguageManager::GetText(used == crtStat - Tech_Talent::startIndex ? "txt_unuse" : "txt_used")));
     for (int stat = Tech_Talent::startIndex; stat < Tech_Datas::NumberTechStats(); ++stat)
-        ShowTag(allStatUpgrade[size_t(stat)]->node, stat - Tech_Talent::startIndex == used ? LanguageManager::GetText("txt_filter_2")
+        ShowTag(allStatUpgrade[size_t(stat)]->node, stat - Tech_Talent::startIndex == used ? LanguageManager::GetText("txt_skin_in_use")
                 : std::string(), "green", {1, -0.3f});
     if (!isTalent) abilities->SetStat(crtStat);
     tabs->SetFocus(1, !isOpenTabTalent && LabRules::IsCanUpgradeTalent());

@@ -28,6 +28,7 @@ void Stat_Upgrade::SetInfo(bool isChosen) {
     slot->picture = &Pictures::Get(isOwned && Tech_Datas::GetTechStatPoints(statIndex) ? "ui_slot_a" : "ui_slot_c");
     icon->look.grey = isLocked;
     textName->look.tint = isLocked ? Colour(0x96ade3u) : White;
+    textName->node.SetLocalPosition(Vec2{textName->node.LocalPosition().x, isLocked ? 0 : 0.26f});  // alone, or over its points
     points->node.Show(!isLocked);
     points->count = float(isOwned ? LabRules::PointsShown(statIndex) : 0);
     textLevel->node.Show(!isLocked);

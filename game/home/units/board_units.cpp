@@ -318,7 +318,7 @@ void Board_Units::ShowFoot() {
                                        LanguageManager::GetText("txt_vippoint")));
         } else if (ways[i] == Way::Stars) {
             const int stars = StarsToOwn(chosen);
-            price.tag->SetPrice({}, GameDatas::StarCount >= stars ? UpperCase(unlock)
+            price.tag->SetPrice({}, GameDatas::StarCount >= stars ? "<sprite=3> " + UpperCase(unlock)
                                 : Format("{0}\n<sprite=3> {1}/{2}", unlock, GameDatas::StarCount, stars));
             textTimeStars->node.Parent()->Show();
             CountDown(*textTimeStars, [id = chosen] { return TimeLeft(TimeOfStars(id)); }, {*this, &Board_Units::Refresh});

@@ -93,7 +93,7 @@ static void BuildPanel(Node& node, Board_Units& board, float middle, float width
     Sprite& rise = Picture(rank.node, "icon_next", {0, 0.2, -0.1});
     Fit(rise, "icon_next", 0.26f);
     board.iconRise = rise;
-    board.textRank = Heading(rank.node, "", {0, -0.3, -0.1}, {1.66, 0.36}, 0.28f);
+    board.textRank = Heading(rank.node, "", {0, -0.3, -0.1}, {1.56, 0.36}, 0.28f);
     board.textRank->isLeaning = false;
     board.textRank->smallest = 0.17f;
 
