@@ -25,6 +25,8 @@
 #include "game/framework/base/scenes_manager.h"
 #include "game/ui/lists/list_filler.h"
 #include "game/ui/widgets/unit_cell.h"
+#include "service/answer/service.h"
+#include "service/rules/rules.h"
 
 using namespace orbitfall;
 
@@ -132,6 +134,33 @@ static void MeasureList() {
     board.Destroy();
 }
 
+// The online service inside the game, which answers on a worker.
+static void MeasureService() {
+    Service service("");
+    service.Run(Seed);
+    const Json door = {{"provider", "device"}, {"secret", "a secret of benchmarks"}};
+    const Json in = Json::parse(service.Answer(Json{{"do", "sign-in"}, {"with", door}}.dump(), {}))["value"];
+    const std::string token = in["token"], own = "Data-Users/" + in["account"].get<std::string>();
+    int id = 0;
+    const auto print = [&](const char* what, double limit, const char* answer, Json question) {
+        constexpr int times = 50;
+        const std::string after = std::string(R"("is":")") + answer;
+        double seconds = 0;
+        for (int i = 0; i < times; ++i) {
+            question["id"] = std::to_string(++id);
+            const std::string text = question.dump();
+            seconds += Seconds([&] { if (service.Answer(text, token).find(after) == std::string::npos) std::printf("not %s: ", answer); });
+        }
+        Print(what, seconds * 1000 / times, limit, "ms");
+    };
+    constexpr int saveBytes = 53'000, muchText = 10'000'000;
+    print("storing a save online", 5, "done", {{"do", "write"}, {"path", own}, {"value", {{"text", std::string(saveBytes, 'a')}}}});
+    print("reading it", 5, "value", {{"do", "read"}, {"path", own}});
+    print("entering a ranking", 5, "value", {{"do", "enter-room"}, {"with", {{"ranking", "rank-campaign-test"}, {"points", 5}}}});
+    print("refusing what is another's", 100, "refused", {{"do", "write"}, {"path", "Data-Users/another"}, {"value", Json::object()}});
+    print("refusing 10 MB of text", 100, "refused", {{"do", "write"}, {"path", own}, {"value", std::string(muchText, 'a')}});
+}
+
 static void MeasureBuilds() {
     const std::string folder = "/tmp/orbitfall-benchmark", build = "CCACHE_DISABLE=1 tools/build " + folder + " play drive -DASSETS_DIR=" ORBITFALL_ASSETS " > /dev/null";
     const auto run = [](const std::string& command) { if (std::system(command.c_str())) std::puts("failed: it has to run in the project's folder"); };
@@ -166,6 +195,7 @@ int main(int count, char** words) {
     MeasureMap();
     MeasureList();
     MeasureQuestions();
+    MeasureService();
     Print("a frame with 1,000 bullets, 60 enemies, 300 effects", MillisecondsOfAFrame(1000), 0.7, "ms");
     Print("a frame with 20,000 bullets", MillisecondsOfAFrame(20000), 6, "ms");
 
