@@ -91,6 +91,12 @@ constexpr Talk table[] = {
     {"", R"({"do": "link", "with": {"provider": "social", "secret": "nobody's own secret"}})", "refused"},
     {"", R"({"do": "sign-in", "with": {"provider": "social"}})", "refused"},
 
+    // --- lists: the highest first, and of equals the last name
+    {"ben", R"({"do": "list", "path": "data-leagues/data-ranks/june"})", R"(value [["c",7.5],["ö",5.0],["b",5.0],["Z",-1.0]])"},
+    {"ben", R"({"do": "list", "path": "data-leagues/data-ranks/june", "most": 2})", R"(value [["c",7.5],["ö",5.0]])"},
+    {"ben", R"({"do": "list", "path": "data-leagues/data-ranks/july"})", "value []"},
+    {"", R"({"do": "list", "path": "data-leagues/data-ranks/june"})", "refused"},
+
     // --- steps, which happen once
     {"anna", R"({"do": "report", "id": "r1", "with": {"account": "$ben"}})", "value 1"},
     {"anna", R"({"do": "report", "id": "r1", "with": {"account": "$ben"}})", "value 1"},
@@ -155,7 +161,10 @@ private:
 
 static void Hold(Service& service, const Conversation::Site& site) {
     now = 1'700'000'000;
-    ASSERT_TRUE(service.Run([](Tree& tree, int64_t) { tree.Write("GameConfig", {{"LastestVersionCode", 52}}); }));
+    ASSERT_TRUE(service.Run([](Tree& tree, int64_t) {
+        tree.Write("GameConfig", {{"LastestVersionCode", 52}});
+        for (const auto& [name, score] : {std::pair{"b", 5.0}, {"c", 7.5}, {"Z", -1.0}, {"ö", 5.0}}) tree.Write(Path({"data-leagues/data-ranks/june", name}), score, score);
+    }));
     Conversation conversation(site);
     for (const Talk& talk : table) EXPECT_EQ(conversation.Say(talk), talk.answer) << talk.who << ": " << talk.question;
 }
@@ -218,6 +227,13 @@ struct Folder {
 static std::string TextOf(const std::string& file) {
     std::ifstream in(file);
     return {std::istreambuf_iterator<char>(in), {}};
+}
+
+TEST(Answers, ComeFromADatabaseOnly) {
+    const Folder folder;
+    std::ofstream(folder / "game.db") << std::string(5000, '?');
+    EXPECT_THROW(Service(folder / "game.db", Now), Rows::Damaged);
+    EXPECT_THROW(Service(folder / "nowhere/game.db", Now), Rows::Unreachable);
 }
 
 TEST(Answers, AreTheSameThroughTheNetwork) {
