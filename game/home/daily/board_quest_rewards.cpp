@@ -48,7 +48,7 @@ void Board_QuestRewards::Refresh() {
                                                                                : text("txt_open_now"));
     SetButton(*btnOpenFree, left > 0 ? "slate" : "gold", "txt_free");
     ShowVideo(*btnOpenFree, left <= 0 && !IsFirstFree(typeBox) && !GameDatas::IsProVersion());
-    for (Node* button : {btnOpenNow.Get(), btnOpenFree.Get()}) button->Show(!content);
+    for (Node* part : {btnOpenNow.Get(), btnOpenFree.Get(), panelKeys.Get()}) part->Show(!content);
 }
 
 // --- what is pressed

@@ -22,7 +22,7 @@ public:
     Own<Label> textKeyCount, textTimeOpenFree;
     Own<ProgressBar> keyBar;
     Own<PriceTag> price;
-    Own<Node> btnOpenNow, btnOpenFree;
+    Own<Node> btnOpenNow, btnOpenFree, panelKeys;
     Own<Popup_Notices> popupBuyKeys;
 
     void Created() override;

@@ -38,6 +38,7 @@ static void BuildBox(Node& node, Board_QuestRewards& board, float middle) {
 
 static void BuildKeys(Node& node, Board_QuestRewards& board, At at, Vec2 size) {
     Node& panel = Holder(node, at);
+    board.panelKeys = panel;
     Picture(panel, "ui_panel", {0, 0}, size);
     const float left = -size.x / 2;
     board.key = Picture(panel, "icon_key_0", {left + 1.1, 0, -0.1});

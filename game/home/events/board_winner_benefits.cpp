@@ -87,7 +87,7 @@ void Board_WinnerBenefits::Refresh() {
     const bool isChosen = benefit >= 0;
     icon->node.Show(isChosen);
     if (isChosen) Fit(*icon, DataShopPack::allSpriteRewards[size_t(allBenefits[size_t(benefit)].kind)], 1.9f);
-    textBonus->SetText(isChosen ? BenefitText(benefit) : "?");
+    textBonus->SetText(isChosen ? BenefitText(benefit) : "<size=16>?</size>");
     textBonus->node.SetLocalPosition(Vec2{0, isChosen ? -0.9f : 0});
     textInfo->SetText(isChosen ? InfoOf(benefit) : LanguageManager::GetText("txt_winnerbenefits_desc"));
     btnSelect->Get<Sprite>()->picture = &Pictures::Get(isChosen ? "ui_button_blue" : "ui_button_gold");
@@ -97,6 +97,7 @@ void Board_WinnerBenefits::Refresh() {
                                                   MaxStocks[size_t(way)]));
         options[size_t(way)].button->opacity = left ? 1 : 0.45f;
     }
+    parentPremium->Show(!GameDatas::IsProVersion());
     ShowVideo(*options[Video].button, StockLeft(Video) > 0 && !GameDatas::IsProVersion());
 }
 
@@ -105,7 +106,7 @@ void Board_WinnerBenefits::Frame() {
     constexpr double full = 7200;
     const double left = BonusSeconds();
     textBenefitDuration->SetText("<sprite=icon_time> " + (left > 0 ? MyLibrary::GetFullTimeStringNoChar(left) : std::string("0:00:00")));
-    ring->look.sweep = float(std::min(left / full, 1.));
+    SetRing(*ring, 1.72f, float(std::min(left / full, 1.)));
 }
 
 void Board_WinnerBenefits::OnPressedButtonBack() {

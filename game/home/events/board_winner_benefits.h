@@ -2,10 +2,12 @@
 
 #include "game/data/daily/winner_benefits_rules.h"
 #include "game/framework/base/board.h"
+#include "game/ui/offers/premium_offer.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/box_rewards.h"
 #include "game/ui/ways.h"
 #include "game/ui/widgets/price_tag.h"
+#include "game/ui/widgets/progress_bar.h"
 
 namespace orbitfall {
 
@@ -32,8 +34,9 @@ private:
 class Board_WinnerBenefits : public Board, public WinnerBenefitsRules, public BenefitsWay {
 public:
     Own<Label> textTimeEvent, textBenefitDuration, textBonus, textInfo;
-    Own<Sprite> icon, ring;
-    Own<Node> btnSelect;
+    Own<Sprite> icon;
+    Own<Line> ring;          // as long as the time that is left
+    Own<Node> btnSelect, parentPremium;
     struct Option {
         Own<Label> left;
         Own<Node> button;
@@ -47,6 +50,7 @@ public:
     void OnPressedButtonBack() override;
     void OnPressedButtonSelectBenefits() { popupSelectBenefits->node.Show(); }
     void OnPressedButtonTime(int way);
+    void OnPressedButtonOpenPremium() { OfferPremium(node); }
     void SelectBennefit(int benefit);
 
 private:

@@ -46,7 +46,8 @@ static void BuildLaurel(Node& node, Board_WinnerBenefits& board, float middle, f
     AddRays(laurel, {0, 0, 0.3}, 13);
     Fit(Picture(laurel, "laurel_gold", {0, 0, 0.1}), "laurel_gold", 6.8f);
     Fit(Picture(laurel, "bonus_clock", {0, 0}), "bonus_clock", 4.2f);
-    board.ring = Picture(laurel, "fx_ring", {0, 0, -0.05}, {3.7, 3.7});
+    board.ring = Holder(laurel, {0, 0, -0.05}).Add<Line>("white", 0.26f);
+    board.ring->isInWorld = false;
     board.ring->look.tint = Colour(0x1fc488u);
     board.icon = Picture(laurel, "icon_coin", {0, 0.3, -0.1});
     board.textBonus = Text(laurel, "", {0, -0.9, -0.1}, 0.62f);
@@ -87,7 +88,7 @@ static void BuildBoardWinnerBenefits(Node& node) {
 
     constexpr float ways = 4.1f, words = 3.6f;
     const float laurel = top - low - ways - words - 0.8f;
-    BuildLaurel(node, board, top - 0.5f - laurel / 2, std::min(laurel / 6.2f, 1.1f));
+    BuildLaurel(node, board, top - 0.5f - laurel / 2, std::min(laurel / 6.2f, 1.36f));
     const float ribbon = low + ways + words - 0.5f;
     Picture(node, "ui_header_blue", {0, ribbon, -0.1}, {5.6, 1.16});
     board.textBenefitDuration = Text(node, "", {0, ribbon + 0.03f, -0.2}, 0.68f);
@@ -102,10 +103,15 @@ static void BuildBoardWinnerBenefits(Node& node) {
     for (int way = 0; way < 3; ++way) BuildWay(node, board, way, {(card.x + gap) * float(way - 1), low + ways / 2, -0.1}, card);
 
     const BoardFoot& foot = frame.foot;
-    Fit(Picture(foot.node, "icon_premium", {foot.left + 0.6f, 0, -0.1}), "icon_premium", 1.04f);
-    const float room = foot.Rest() - 1.5f;
-    Label& tip = Paragraph(foot.node, "txt_tip_premium", {foot.left + 1.4f + room / 2, 0, -0.1}, {room, 1}, 0.34f);
+    constexpr float premium = 2.8f;
+    Node& offer = Holder(foot.node);
+    board.parentPremium = offer;
+    Fit(Picture(offer, "icon_premium", {foot.left + 0.6f, 0, -0.1}), "icon_premium", 1.04f);
+    const float room = foot.Rest() - premium - 1.5f;
+    Label& tip = Paragraph(offer, "txt_tip_premium", {foot.left + 1.3f + room / 2, 0, -0.1}, {room, 1.1}, 0.34f);
     tip.side = Label::Side::Left;
+    TextButton(offer, "btn_premium", "txt_premium", "violet", {foot.right - premium / 2, 0, -0.1}, {premium, 1.14},
+               &Board_WinnerBenefits::OnPressedButtonOpenPremium);
     board.popupSelectBenefits = AddPopup<Popup_SelectBenefits>(node, BuildPicker);
 }
 

@@ -1,7 +1,6 @@
 #include "game/home/premium/popup_watch_videos.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/draw/text_language.h"
 #include "engine/store/store.h"
@@ -20,6 +19,7 @@
 #include "game/ui/ways.h"
 #include "game/ui/widgets/living_text.h"
 #include "game/ui/widgets/marks.h"
+#include "game/ui/widgets/progress_bar.h"
 
 namespace orbitfall {
 
@@ -56,14 +56,7 @@ Routine Popup_WatchVideos::Watch() {
 }
 
 void Popup_WatchVideos::Frame() {
-    constexpr float radius = 1.68f;
-    const float part = isSpinning ? 0 : float(SecondsLeft() / duration);
-    const int steps = int(std::ceil(part * 60));
-    ring->points.clear();
-    for (int i = 0; i <= steps && part > 0; ++i) {
-        const float angle = Radians(90 - 360 * std::min(part, float(i) / 60));
-        ring->points.push_back(radius * Vec2{std::cos(angle), std::sin(angle)});
-    }
+    SetRing(*ring, 1.68f, isSpinning ? 0 : float(SecondsLeft() / duration));
 }
 
 // --- what it shows

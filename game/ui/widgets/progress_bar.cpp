@@ -77,4 +77,13 @@ ProgressBar& AddBar(Node& under, At at, Vec2 size, std::string_view fill, std::s
     return bar;
 }
 
+void SetRing(Line& ring, float radius, float part) {
+    constexpr int stepsOfAll = 60;
+    ring.points.clear();
+    for (int i = 0; i <= int(std::ceil(part * stepsOfAll)) && part > 0; ++i) {
+        const float angle = Radians(90 - 360 * std::min(part, float(i) / stepsOfAll));
+        ring.points.push_back(radius * Vec2{std::cos(angle), std::sin(angle)});
+    }
+}
+
 }  // namespace orbitfall

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/draw/label.h"
+#include "engine/draw/line.h"
 #include "engine/draw/sprite.h"
 
 namespace orbitfall {
@@ -40,5 +41,8 @@ private:
 };
 
 ProgressBar& AddBar(Node& under, At at, Vec2 size, std::string_view fill = "ui_fill_green", std::string_view loss = {});
+
+// The same as a ring, clockwise from the top. The line belongs to its node.
+void SetRing(Line& ring, float radius, float part);
 
 }  // namespace orbitfall
