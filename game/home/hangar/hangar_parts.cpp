@@ -15,9 +15,8 @@ float ZoomOfBay(const BoardFrame& frame) {
 }
 
 Node& BuildBay(Node& board, std::string_view sky, float platform, float zoom) {
-    constexpr float depth = 8;  // behind all that fires there
-    Picture(board, "white", {0, 0, depth}, {40, 40}).look.tint = Colour(0x171544u);
-    Node& bay = Holder(board, {0, platform, depth - 0.2f});
+    Picture(board, "white", {0, 0, DepthOfBay}, {40, 40}).look.tint = Colour(0x171544u);
+    Node& bay = Holder(board, {0, platform, DepthOfBay - 0.2f});
     bay.SetLocalScale(zoom);
     Picture(bay, "bay_" + std::string(sky), {0, 0});
     Node& stand = Holder(bay, {0, 0, -1});

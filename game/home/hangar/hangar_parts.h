@@ -10,6 +10,7 @@ namespace orbitfall {
 // A gate that is open to the sky, over a platform whose middle is at that height. What stands on it hangs below the node that it gives.
 // Skies: "hangar", "lab", "market". On a long screen it may be larger, with all that stands there.
 Node& BuildBay(Node& board, std::string_view sky, float platform, float zoom = 1);
+constexpr float DepthOfBay = 8;  // behind all that fires there
 float ZoomOfBay(const BoardFrame& frame);
 
 // Its words stand below it, in two lines where they need them.

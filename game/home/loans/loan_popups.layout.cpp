@@ -23,7 +23,10 @@ static void BuildTryShip(Node& node) {
     node.layer = InterfaceLayer;
     Cover(node, Colour(0x171544u), 1);
     Node& panel = Holder(node);
-    Node& stand = BuildBay(Holder(panel, {0, 0, -4.6}), "hangar", platform);
+    Node& stand = BuildBay(Holder(panel, {0, 0, 0.9f - DepthOfBay}), "hangar", platform);
+    Sprite& dusk = Picture(panel, "ui_fade", {0, 5.7, 0.65}, {15, 1.6});  // the gate's upper edge
+    dusk.look.tint = Colour(0x171544u);
+    dusk.node.SetLocalAngle(180);
     AddRays(stand, {0, 2.4, 0.1}, 13);
     Node& ship = Holder(stand, {0, 2.9, -0.1});
     ship.SetLocalScale(3.7f);
