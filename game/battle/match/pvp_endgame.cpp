@@ -93,16 +93,17 @@ Routine PVP_Endgame::IECalculateDisplayRank() {
 
 // It waits on the device until the service has it.
 Routine PVP_Endgame::UploadDatas() {
-    if (!PVP_Manager::HasKeptMatch()) co_return;
-    const Reply reply = co_await PVP_Manager::SendMatch().UntilStored();
-    PVP_Manager::OnMatchSent(reply.kind);
+    while (!PVP_Manager::matches.IsEmpty()) {
+        const Reply reply = co_await PVP_Manager::matches.SendFirst().UntilStored();
+        PVP_Manager::matches.OnSent(reply.kind);
+    }
 }
 
 Routine PVP_Endgame::WaitForContinue() {
     constexpr float least = 3.5f, patience = 8;
     co_await RealSeconds(least);
-    loading->Show(PVP_Manager::HasKeptMatch());
-    for (float waited = least; waited < patience && PVP_Manager::HasKeptMatch(); waited += 0.1f) co_await RealSeconds(0.1f);
+    loading->Show(!PVP_Manager::matches.IsEmpty());
+    for (float waited = least; waited < patience && !PVP_Manager::matches.IsEmpty(); waited += 0.1f) co_await RealSeconds(0.1f);
     loading->Hide();
     if (btnContinue) btnContinue->Show();
 }

@@ -32,6 +32,7 @@
 #include "game/ui/settings/popup_rate.h"
 #include "game/ui/ways.h"
 #include "game/ui/widgets/living_text.h"
+#include "service/tree/tree.h"
 
 namespace orbitfall {
 
@@ -166,6 +167,7 @@ Routine Board_Endgame::Pause(float seconds) {
 Routine Board_Endgame::Reveal() {
     co_await Pause(0.45f);
     if (IsForScore()) co_await CountScore();
+    if (GameMode::playMode == PlayMode::Survival) Start(TellRun());
     for (int i = 0; i < 3 && IsCampaign(); ++i) {
         if (i >= starsWon) break;
         stars[size_t(i)]->node.Show();
@@ -193,6 +195,19 @@ Routine Board_Endgame::CountScore() {
     co_await Until([&] { return !score.IsCounting(); });
     countedScore->Play("Pop");
     AudioManager::PlayOneShot(AllClipName::Sfx_CollectPower);
+}
+
+// The week's best run counts; the service knows which that is.
+Routine Board_Endgame::TellRun() {
+    while (!SurvivalRules::runs.IsEmpty()) {
+        const Reply reply = co_await SurvivalRules::runs.SendFirst().UntilStored();
+        SurvivalRules::runs.OnSent(reply.kind);
+        if (!SurvivalRules::runs.IsEmpty() || reply.kind != Reply::Value) continue;
+        const int before = NumberIn(reply.value, "before");
+        const bool isBest = Score() > before;
+        const std::string tag = LanguageManager::GetText(isBest ? "txt_newbestscore" : "txt_bestscore");
+        textTag->SetText(isBest ? tag : Format("{0}: {1}", tag, ScoreText(before)));
+    }
 }
 
 // Those that are not there yet.

@@ -27,6 +27,7 @@
 #include "game/data/stages/map_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
+#include "game/data/stages/survival_rules.h"
 #include "game/data/start_counts.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/language_manager.h"
@@ -84,6 +85,7 @@ void BattleResult::Book() {
     if (mode == PlayMode::Challange && victory) BookChallange();
     if (mode == PlayMode::Arena) BookArena();
     if (mode == PlayMode::PVP) BookMatch();
+    if (mode == PlayMode::Survival) SurvivalRules::KeepRun(Score());
     BookLoot();
     BookCards();
     if (victory) BookBonuses();

@@ -76,6 +76,7 @@
 #include "game/online/boards/board_account_settings.h"
 #include "game/online/boards/board_gift_code.h"
 #include "game/online/profile/board_user_profile.h"
+#include "game/online/survival/board_survival.h"
 #include "game/ui/widgets/toast.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/advert_card.h"
@@ -127,6 +128,7 @@ void Application::RegisterAll() {
     };
     AddPackPopups();
     AddPvpBoard();
+    AddSurvivalBoards();
     AddPremiumPopups();
     AddAccountBoards();
     AddGiftCodeBoard();

@@ -21,7 +21,8 @@ void ContestBoard::Focus(bool hasFocus) {
 
 Routine ContestBoard::Pass() {
     const GateRules rules = Gate();
-    const bool hasJoined = Joining().isGiven;
+    const SavedAmount* isGiven = Joining().isGiven;
+    const bool hasJoined = !isGiven || *isGiven;
     const GateResult result = co_await gate->Pass(rules, hasJoined);
     if (result == GateResult::Open) co_await Enter();
     else Tell(result);
@@ -52,11 +53,13 @@ void ContestBoard::TellError() {
 void ContestBoard::Notice(std::string_view title, std::string_view text, void (ContestBoard::*confirm)()) {
     Call<> action;
     if (confirm) action = {*this, confirm};
-    popupNotice->SetPopup(LanguageManager::GetText(title), LanguageManager::GetText(text), action, {*this, &ContestBoard::Leave});
+    Call<> leave{*this, &ContestBoard::Leave};
+    if (IsOpenAlone()) leave = {};
+    popupNotice->SetPopup(LanguageManager::GetText(title), LanguageManager::GetText(text), action, leave);
 }
 
 void ContestBoard::Join() {
-    Joining().isGiven = 1;
+    *Joining().isGiven = 1;
     Refresh();
 }
 

@@ -27,11 +27,12 @@ public:
 protected:
     struct Consent {
         std::string_view title, text;    // what joining means
-        SavedAmount isGiven;
+        const SavedAmount* isGiven;      // none: nobody is asked
     };
     virtual GateRules Gate() const = 0;
     virtual Consent Joining() const = 0;
     virtual Routine Enter() = 0;
+    virtual bool IsOpenAlone() const { return false; }  // it is of use also while the gate is closed
     void SetLoading(bool isLoading) { rankLoading->Show(isLoading); }
     void TellError();                    // the service does not answer: back
 

@@ -51,9 +51,9 @@ void Board_PVP::ShowMedals() {
 // --- the player's season
 
 Routine Board_PVP::Enter() {
-    if (PVP_Manager::HasKeptMatch()) {
-        const Reply sent = co_await PVP_Manager::SendMatch();
-        PVP_Manager::OnMatchSent(sent.kind);
+    while (!PVP_Manager::matches.IsEmpty()) {
+        const Reply sent = co_await PVP_Manager::matches.SendFirst();
+        if (!PVP_Manager::matches.OnSent(sent.kind)) break;
     }
     const std::string path = "data-leagues/data-users/" + DataUser::userID.Get();
     const Reply reply = co_await Online::Read(path);
@@ -104,7 +104,7 @@ Answer<bool> Board_PVP::IESummarySeasonRewards() {
         co_await Until([this] { return !popupSeasonRewards->IsOpen(); });
     }
     if (!ranking.items.empty()) {
-        popupSeasonRewards->ShowPlace(place, ranking);
+        popupSeasonRewards->ShowPlace("txt_pvp_rank_rewards", place, ranking);
         co_await Until([this] { return !popupSeasonRewards->IsOpen(); });
     }
     SetLoading(true);

@@ -40,7 +40,7 @@ public:
 
 private:
     GateRules Gate() const override;
-    Consent Joining() const override { return {"txt_pvp", "txt_pvp_join_desc", RequestAccess}; }
+    Consent Joining() const override { return {"txt_pvp", "txt_pvp_join_desc", &RequestAccess}; }
     Routine Enter() override;
     Answer<bool> IESummarySeasonRewards();   // false: the service does not answer
     void DisplayRanks();

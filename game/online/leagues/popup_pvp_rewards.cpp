@@ -108,11 +108,11 @@ void Popup_SeasonRewards::ShowLeague(const LeagueStanding& last, const Granted& 
     Open("txt_pvp_season_rewards", LanguageManager::GetText("txt_pvp_season_rewards_info"), granted);
 }
 
-void Popup_SeasonRewards::ShowPlace(int place, const Granted& granted) {
+void Popup_SeasonRewards::ShowPlace(std::string_view header, int place, const Granted& granted) {
     standing->Hide();
     wreath->Show();
     textPlace->SetText(std::to_string(place));
-    Open("txt_pvp_rank_rewards", Format(LanguageManager::GetText("txt_endless_season_rewards"), place), granted);
+    Open(header, Format(LanguageManager::GetText("txt_endless_season_rewards"), place), granted);
 }
 
 }  // namespace orbitfall

@@ -47,7 +47,7 @@ public:
     Own<Node> standing, wreath, parentRewards;
 
     void ShowLeague(const LeagueStanding& last, const Granted& granted);
-    void ShowPlace(int place, const Granted& granted);
+    void ShowPlace(std::string_view header, int place, const Granted& granted);
     bool IsOpen() const { return node.IsShown(); }
     void OnClaim() { PlayHide(); }
 

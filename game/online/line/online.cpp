@@ -228,10 +228,12 @@ Asked Online::Change(const std::string& path, nlohmann::json value, const std::s
 
 Asked Online::Remove(const std::string& path) { return AskForChange(NewQuestion("remove", path)); }
 
-Asked Online::Do(const char* step, nlohmann::json with) {
-    nlohmann::json question = {{"do", step}};
+nlohmann::json Online::Question(const char* step, nlohmann::json with) {
+    nlohmann::json question = {{"do", step}, {"id", QuestionId()}};
     question["with"] = std::move(with);
-    return AskForChange(std::move(question));
+    return question;
 }
+Asked Online::Ask(nlohmann::json question) { return Asked(SendQuestion(std::move(question))); }
+Asked Online::Do(const char* step, nlohmann::json with) { return Ask(Question(step, std::move(with))); }
 
 }  // namespace orbitfall

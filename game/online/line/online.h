@@ -57,6 +57,10 @@ public:
     static Asked Remove(const std::string& path);
     static Asked Do(const char* step, nlohmann::json with);  // steps have typed functions of their own beside the features that ask them
 
+    // The same for a question that is kept on the device until the service has answered; see kept_questions.h.
+    static nlohmann::json Question(const char* step, nlohmann::json with);
+    static Asked Ask(nlohmann::json question);
+
     // Whose questions they are from now on. A token lasts for a day; then the door, a provider and its secret, opens again.
     static void SetVisitor(const std::string& token, nlohmann::json door);
     static bool HasVisitor();

@@ -39,25 +39,10 @@ std::string PVP_Manager::GetRankName(int rank, int level) {
     return LanguageManager::GetText("txt_pvp_rank_" + std::to_string(rank)) + " " + number;
 }
 
-struct MatchToStore {
-    UserDataLeagues record;
-    std::string recording;
-    int map = 0;
-    void Fields(JsonFields& f) { f("record", record)("recording", recording)("map", map); }
-};
-static Pref<std::string> matchToStore{"PVP_MATCH_TO_STORE"};
-
 void PVP_Manager::KeepMatch(const std::string& recording, int map) {
-    MatchToStore match;
-    match.record = pvpDatas, match.recording = recording, match.map = map;
-    matchToStore = JsonParse::ToJson(match);
-}
-bool PVP_Manager::HasKeptMatch() { return matchToStore.IsSaved(); }
-Asked PVP_Manager::SendMatch() { return Online::Do("store-match", nlohmann::json::parse(matchToStore.Get(), nullptr, false)); }
-
-// Refused for good, too: its season may be over.
-void PVP_Manager::OnMatchSent(Reply::Kind kind) {
-    if (kind != Reply::Failed) matchToStore.Forget();
+    nlohmann::json with = {{"recording", recording}, {"map", map}};
+    with["record"] = nlohmann::json::parse(JsonParse::ToJson(pvpDatas));
+    matches.Keep("store-match", std::move(with));
 }
 
 }  // namespace orbitfall

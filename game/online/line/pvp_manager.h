@@ -5,7 +5,7 @@
 #include <string>
 
 #include "game/framework/base/json_parse.h"
-#include "game/online/line/online.h"
+#include "game/online/line/kept_questions.h"
 #include "service/rules/leagues.h"
 
 namespace orbitfall {
@@ -36,11 +36,8 @@ public:
     static std::string GetRankName(int rank, int level);    // "Aurora III"
     static std::string GetRankNumber(int rank, int level);  // counts down: a league is entered at its highest number
 
-    // A match whose result the service does not have yet; it waits here also when the game ends.
+    static constexpr KeptQuestions matches{"PVP_MATCHES_TO_STORE"};
     static void KeepMatch(const std::string& recording, int map);
-    static bool HasKeptMatch();
-    static Asked SendMatch();
-    static void OnMatchSent(Reply::Kind kind);
 };
 
 }  // namespace orbitfall

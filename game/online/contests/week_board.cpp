@@ -1,0 +1,71 @@
+#include "game/online/contests/week_board.h"
+
+#include <charconv>
+#include <nlohmann/json.hpp>
+
+#include "game/framework/base/language_manager.h"
+#include "game/framework/base/my_library.h"
+#include "game/online/line/data_user.h"
+#include "game/online/line/owed_reward.h"
+#include "game/ui/rewards/data_shop.h"
+#include "game/ui/widgets/living_text.h"
+#include "service/tree/tree.h"
+
+namespace orbitfall {
+
+Answer<bool> WeekBoard::Load() {
+    while (!Kept().IsEmpty()) {
+        const Reply sent = co_await Kept().SendFirst();
+        if (!Kept().OnSent(sent.kind)) co_return false;
+    }
+    const std::string root = "rank-datas/" + Name(), own = root + "/user-datas/" + DataUser::userID.Get();
+    Reply record = co_await Online::Read(own);
+    if (record.kind == Reply::Value && TextIn(record.value, "season") != Rules().WeekKey(record.now)) {
+        const bool isPaid = co_await CollectWeek();
+        if (!isPaid) co_return false;
+        record = co_await Online::Read(own);
+    }
+    if (record.kind != Reply::Value && record.kind != Reply::Empty) co_return false;
+    now = record.now;
+    room = {TextIn(record.value, "season"), TextIn(record.value, "seed"), TextIn(record.value, "room")};
+    players.clear();
+    if (!room.IsIn()) co_return true;
+    const std::string season = root + "/all-seasons/" + room.season + (Rules().hasSeeds ? "/" + room.seed : "");
+    const Reply lines = co_await Online::List(season + "/roomList/" + room.name + "/userList", Rules().roomSize);
+    players = RankList::Read(lines.value);
+    co_return lines.HasCome();
+}
+
+Answer<bool> WeekBoard::CollectWeek() {
+    const OwedReward owed("CLAIM_" + Name());
+    nlohmann::json with;
+    with["ranking"] = Name();
+    const Reply reply = co_await owed.Ask("collect-week", std::move(with));
+    if (reply.kind == Reply::Failed) co_return false;
+    const int place = NumberIn(reply.value, "place"), reward = NumberIn(reply.value, "reward");
+    const Granted granted = reward > 0 ? Grant(KindOfReward(), reward) : Granted();
+    owed.Close();
+    if (granted.items.empty()) co_return true;
+    SetLoading(false);
+    popupSummaryRewards->ShowPlace("txt_endless_header_rewards", place, granted);
+    co_await Until([this] { return !popupSummaryRewards->IsOpen(); });
+    SetLoading(true);
+    co_return true;
+}
+
+void WeekBoard::ShowRoom() {
+    int number = 0;
+    if (const size_t dash = room.name.find('-'); dash != room.name.npos)
+        std::from_chars(room.name.data() + dash + 1, room.name.data() + room.name.size(), number);
+    textRoom->SetText(Format("{0} {1}  {2}/{3}", LanguageManager::GetText("txt_room"), number, int(players.size()), Rules().roomSize));
+    const Rewards rewards = RewardsOfRoom();
+    ranks->Show(players, SignsOfClasses(Rules().firstPlaces, rewards, Rules().roomSize, DataShopPack::allSpriteRewards[size_t(KindOfReward())]));
+}
+
+void WeekBoard::ShowWeekEnd() {
+    const int64_t end = WeekStart(now - Rules().lasts) + Weeks + Rules().lasts;
+    Countdown& left = CountDown(*textTimer, double(end - now), {*this, &WeekBoard::Refresh});
+    left.format = [](TimeLeft time) { return Format("{0}: <color=yellow>{1}", LanguageManager::GetText("txt_end_in"), MyLibrary::GetStringTimeSpanNoChar(time)); };
+}
+
+}  // namespace orbitfall

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "game/online/contests/contest_board.h"
+#include "game/online/contests/rank_list.h"
+#include "game/online/leagues/popup_pvp_rewards.h"
+#include "game/online/line/kept_questions.h"
+#include "service/rules/rooms.h"
+
+namespace orbitfall {
+
+// A board about a ranking that puts its players into rooms for a week. A week that is over pays first.
+class WeekBoard : public ContestBoard {
+public:
+    using Rewards = std::array<int, RankingClasses>;
+
+    Own<RankList> ranks;
+    Own<Label> textTimer, textRoom;
+    Own<Popup_SeasonRewards> popupSummaryRewards;
+
+protected:
+    // --- of the ranking
+    virtual const Ranking& Rules() const = 0;
+    virtual std::string Name() const = 0;       // in paths
+    virtual const KeptQuestions& Kept() const = 0;
+    virtual int KindOfReward() const = 0;
+    virtual Rewards RewardsOfRoom() const = 0;  // by class
+
+    struct Room {
+        std::string season, seed, name;
+        bool IsIn() const { return !season.empty() && !name.empty(); }
+    };
+    Answer<bool> Load();                        // all that `room` and `players` tell; false: the service does not answer
+    void ShowRoom();
+    void ShowWeekEnd();
+
+    Room room;
+    std::vector<Rankings::RankStruct> players;
+    int64_t now = 0;                            // by the service's clock
+
+private:
+    Answer<bool> CollectWeek();
+};
+
+}  // namespace orbitfall

@@ -1,0 +1,127 @@
+#include <algorithm>
+#include <cmath>
+
+#include "engine/scene/templates.h"
+#include "engine/time/time.h"
+#include "game/home/stage/enter_battle.h"
+#include "game/online/survival/board_survival.h"
+#include "game/ui/rewards/data_shop.h"
+#include "game/ui/rewards/resource_bar.h"
+#include "game/ui/screen/board_frame.h"
+
+namespace orbitfall {
+
+// Enemies creep towards the ship, and are pushed back every three seconds.
+class Swarm : public Component {
+public:
+    void Frame() override {
+        constexpr double beat = 3;
+        const float since = float(std::fmod(Time::Real(), beat)), push = std::exp(-since * 3), creep = since / float(beat);
+        node.SetLocalScale(0.94f + 0.1f * push + 0.04f * (1 - creep));
+    }
+};
+
+static void BuildSwarm(Node& scene) {
+    constexpr std::string_view foes[] = {"enemy_hive_wasp", "enemy_rust_nipper", "enemy_hive_beetle", "enemy_hive_moth", "enemy_rust_saw"};
+    Node& swarm = Holder(scene);
+    swarm.Add<Swarm>();
+    for (int ring = 0; ring < 2; ++ring) {
+        const int count = ring ? 9 : 13;
+        for (int i = 0; i < count; ++i) {
+            const float angle = 360 / float(count) * (float(i) + 0.5f * float(ring));
+            const Vec2 way = Turned({1, 0}, angle), at = way * (ring ? Vec2{3.4f, 1.75f} : Vec2{5.2f, 2.7f});
+            Node& foe = Picture(swarm, foes[size_t(i * 3 + ring) % std::size(foes)], {at.x, at.y, ring ? -0.1 : 0}).node;
+            foe.SetLocalAngle(AngleOf(-way) + 90);
+            foe.SetLocalScale(ring ? 1.2f : 0.95f);
+            if (!ring) foe.opacity = 0.5f;
+        }
+    }
+    Light(scene, "fx_glow", {0, 0, -0.15}, {5, 5}, Colour(0x2fe0ffu).Faded(0.7f));
+    Picture(scene, "ship_kestrel_1", {0, 0, -0.2}).node.SetLocalScale(1.3f);
+}
+
+// Walls slide past, and the ship finds its way.
+static void BuildCourse(Node& scene) {
+    Clips& clips = scene.Add<Clips>();
+    clips.first = "Fly";
+    Clip& fly = clips.Add("Fly", 4);
+    for (int i = 0; i < 2; ++i) {
+        const float y = i ? -1.5f : 1.3f;
+        for (const int side : {-1, 1}) {
+            Node& wall = Holder(scene, {0, y});
+            const float inner = float(side) * (i ? 2.2f : 1.6f) + (i ? -0.8f : 0.9f);
+            for (int piece = 0; piece < 6; ++piece) Picture(wall, "wall_piece", {inner + float(side) * (0.6f + 1.0f * float(piece)), 0});
+            Node& end = Picture(wall, "wall_end", {inner, 0, -0.05}).node;
+            if (side > 0) end.SetLocalAngle(180);
+            const float way = 0.5f * float(side);
+            fly.Move(wall, {{0, {0, y}}, {2, {way, y}, Ease::InOutSine}, {4, {0, y}, Ease::InOutSine}});
+        }
+    }
+    Light(scene, "fx_glow", {0, 0, -0.15}, {4, 4}, Colour(0x2fe0ffu).Faded(0.8f));
+    Node& ship = Picture(scene, "ship_kestrel_1", {0, -0.1, -0.2}).node;
+    ship.SetLocalScale(1.2f);
+    fly.Turn(ship, {{0, -18}, {2, 18, Ease::InOutSine}, {4, -18, Ease::InOutSine}}).Move(ship, {{0, {-0.7f, -0.1f}}, {2, {0.7f, -0.1f}, Ease::InOutSine}, {4, {-0.7f, -0.1f}, Ease::InOutSine}}).Loop();
+}
+
+static void BuildRewards(Node& node) {
+    node.Add<Popup>();
+    Node& panel = BuildPopup(node, {9.6, 9.4}, "txt_rewards");
+    const std::vector<RankSign> signs = SignsOfClasses(EndlessRanking.firstPlaces, EndlessGems, EndlessRanking.roomSize, "icon_gem");
+    for (int i = 0; i < int(signs.size()); ++i) {
+        Node& row = Picture(panel, i ? "ui_row" : "ui_row_ready", {0, 3 - 1.24 * i, -0.1}, {8.8, 1.14}).node;
+        Picture(row, "place_" + std::to_string(std::min(i + 1, 4)), {-3.7, 0, -0.05}, {1, 0.78});
+        Text(row, signs[size_t(i)].text, {0.4, 0, -0.05}, 0.44f);
+    }
+}
+
+static void BuildBoardSurvival(Node& node, int type) {
+    Board_Survival& board = node.Add<Board_Survival>(EndlessType(type));
+    const bool isCourse = board.endlessType == EndlessType::Obstacle;
+    BoardFrame frame = BuildFrame(node, isCourse ? "txt_obstacle" : "txt_survival", isCourse ? "blue" : "red", 0.4f);
+    const float top = frame.room.max.y, low = frame.room.min.y, width = std::min(frame.room.Size().x, 10.7f), scene = std::clamp((top - low) * 0.34f, 4.f, 5.6f);
+    (isCourse ? BuildCourse : BuildSwarm)(Holder(node, {0, top - scene / 2 + 0.3f, 0.6}));
+    const float edge = top - scene;
+    Sprite& shade = Picture(node, "white", {0, (edge + low) / 2 - 1, 0.4}, {40, edge - low + 2.4f});
+    shade.look.tint = Colour(0x141236u, 0.94f);
+    Label& text = Paragraph(node, "txt_survival_info", {-1.55, edge - 0.1f, -0.1}, {7, 1.1}, 0.35f);
+    text.side = Label::Side::Left;
+    TextButton(node, "btn_rewards", "txt_rewards", "violet", {width / 2 - 1.5f, edge - 0.1f, -0.1}, {2.9, 1.08}, &Board_Survival::OnPressedButtonRewards);
+
+    const float line = edge - 1.1f;
+    const auto note = [&](float x, Label::Side side) -> Label& {
+        Label& label = Text(node, "", {x, line, -0.1}, 0.36f);
+        label.side = side;
+        label.box = {width / 2 - 0.2f, 0};
+        label.smallest = 0.24f;
+        return label;
+    };
+    board.textTimer = note(-width / 4, Label::Side::Left);
+    board.textRoom = note(width / 4, Label::Side::Right);
+    BuildContest(node, board, {0, (line + low) / 2});
+    Node& ranks = Holder(node);
+    board.parentRanks = ranks;
+    board.ranks = AddRankList(ranks, frame.List(line - 0.4f));
+    board.ranks->isTime = isCourse;
+
+    Node& none = Holder(node, {0, (line + low) / 2, -0.1});
+    board.noPointObject = none;
+    Picture(none, "ui_panel", {0, 0, 0.05}, {width, 4.4});
+    Fit(Picture(none, "icon_trophy", {0, 0.9}), "icon_trophy", 2);
+    Paragraph(none, "txt_noentry", {0, -1.1, -0.1}, {width - 1.4f, 1.4}, 0.46f);
+
+    Icon(FootButton(frame.foot, "btn_upgrades", "blue", 1.4f, &Board_Survival::OnPressedButtonUpgrade), "icon_ability_11");
+    ButtonEvents& play = FootButton(frame.foot, "btn_fight", "gold", frame.foot.Rest(), &Board_Survival::OnPressedButtonPlay);
+    board.entry = AddEnterBattle(node, play);
+    board.entry->cost = SurvivalRules::costEnergy;
+    board.entry->ask = {board, &Board_Survival::Ask};
+    board.entry->onEnter.Add(board, &Board_Survival::Prepare);
+    board.popupRewards = AddPopup<Popup>(node, BuildRewards);
+    board.popupSummaryRewards = BuildSeasonRewards(node);
+}
+
+void AddSurvivalBoards() {
+    Templates::Add("Boards/Board_Survival", Builder(BuildBoardSurvival, int(EndlessType::Normal)));
+    Templates::Add("Boards/Board_Obstacle", Builder(BuildBoardSurvival, int(EndlessType::Obstacle)));
+}
+
+}  // namespace orbitfall
