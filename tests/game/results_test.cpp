@@ -183,15 +183,24 @@ TEST_F(ResultsTest, ABoughtStarMultipliesTheCoinsAndTellsOfTheVipLevel) {
     Board::luckyStar = IAP_Manager::isConnected = true;
     Book();
     Open();
-    const int coins = GameDatas::Coins;
-    Ask(*driver, "press btn_luckystar");
-    Ask(*driver, "frames 30");
+    int coins = GameDatas::Coins;
+    const auto press = [this](const char* button) {
+        Ask(*driver, std::string("press ") + button);
+        Ask(*driver, "frames 30");
+    };
+    press("btn_luckystar");
+    press("btn_confirm");
+    press("btn_confirm");
+    EXPECT_EQ(GameDatas::Coins, coins + 20 * 300) << "the first time, there is one pack";
+
+    Open();
     const Board& board = *Scenes::Root().GetBelow<Board>();
+    coins = GameDatas::Coins;
     GameDatas::VipPoints = 5;
+    press("btn_luckystar");
     board.popupLuckyStar->OnPressedButtonPurchasePack(1);
     Ask(*driver, "frames 20");
-    Ask(*driver, "press btn_confirm");
-    Ask(*driver, "frames 20");
+    press("btn_confirm");
     EXPECT_EQ(GameDatas::Coins, coins + 60 * 300);
     EXPECT_FALSE(board.btnX20Coins->IsShown());
     EXPECT_NE(board.popupNotice->textInfo->Text().find("VIP 1"), std::string::npos);

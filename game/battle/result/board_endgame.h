@@ -41,7 +41,7 @@ public:
     Own<Popup_Notices> popupNotice;
     LazyPopup<Popup_Rate> popupRate{"Boards/Popup_Common/Popup_Rate"};
     Own<Node> btnX2Coins, btnX20Coins, btnPremium;  // offers to multiply the coins
-    Own<Label> textX3Coins;
+    Own<Label> textX3Coins, textXCoins;
     Own<Popup_LuckyStar> popupLuckyStar;
 
     void OpenBoard() override;
@@ -76,6 +76,7 @@ private:
     void SetOffers();
     void OnVideoEnded(bool isDue);
     void OnMember(bool isMember);
+    void BuyFirstStar();
     void OnPurchased(int times, int vipLevel);
     void AddGiftCoins(int times);
     void LeaveBy(void (Board_Endgame::*way)(), bool mayAsk = true);
@@ -98,7 +99,9 @@ public:
 
     std::array<Ref<Label>, 3> allTextInfo, allTextVip;
     Call<int, int> purchaseCallback;    // told the factor once it is paid, and the VIP level reached with it or -1
-    void SetPopup(int coins, const Call<int, int>& callback);
+    void SetCoins(int coins, const Call<int, int>& callback);
+    std::string TextOf(int packIndex) const;  // coins
+    static std::string VipTextOf(int packIndex);
     void OnPressedButtonPurchasePack(int packIndex);
 
 private:

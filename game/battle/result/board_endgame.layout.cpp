@@ -207,7 +207,7 @@ static void BuildOffers(Node& node, Board_Endgame& board) {
     board.btnX2Coins = offer("ui_button_green", "icon_video", "btn_video", &Board_Endgame::OnPressedButtonX2Coins);
     board.textX3Coins = Heading(*board.btnX2Coins, "", {1.5, 0.04, -0.1}, {1.35, 0.9}, 0.62f);
     board.btnX20Coins = offer("ui_button_violet", "icon_star", "btn_luckystar", &Board_Endgame::OnPressedButtonX20Coins);
-    Heading(*board.btnX20Coins, "X20", {1.5, 0.04, -0.1}, {1.35, 0.9}, 0.62f);
+    board.textXCoins = Heading(*board.btnX20Coins, "", {1.5, 0.04, -0.1}, {1.35, 0.9}, 0.62f);
     board.btnPremium = offer("ui_button_violet", "icon_premium", "btn_premium", &Board_Endgame::OnPressedButtonBuyPremium);
     Heading(*board.btnPremium, "X3", {1.5, 0.04, -0.1}, {1.35, 0.9}, 0.62f);
     for (const Own<Node>& button : {board.btnX2Coins, board.btnX20Coins, board.btnPremium}) button->Children().back()->Get<Label>()->foot = Gold;

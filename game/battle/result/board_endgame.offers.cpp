@@ -33,6 +33,7 @@ void Board_Endgame::SetOffers() {
     if (isForVideo) x3Amount = VideoCoins::NextTimes();
     btnPremium->Show(!isForVideo && !GameDatas::IsProVersion());
     textX3Coins->SetText(Format("X{0}", x3Amount));
+    textXCoins->SetText(VideoCoins::CountPurchaseXCoins > 0 ? "X20+" : "X20");
     btnX2Coins->Parent()->Get<AlignCenter>()->SetAlign();
     const bool hasOffers = btnX2Coins->IsShown() || btnX20Coins->IsShown() || btnPremium->IsShown() || TimerAutoX3Coins::IsHasAutoX3Coins();
     parentGifts->height = parentGifts->node.Position().y + (hasOffers ? 4.8f : 6.6f);  // down to what stands below
@@ -45,7 +46,16 @@ void Board_Endgame::OnVideoEnded(bool isDue) {
     AddGiftCoins(x3Amount);
 }
 
-void Board_Endgame::OnPressedButtonX20Coins() { popupLuckyStar->SetPopup(coinRewarded, {*this, &Board_Endgame::OnPurchased}); }
+// The first time it is one question; whoever has paid before sees all packs.
+void Board_Endgame::OnPressedButtonX20Coins() {
+    Popup_LuckyStar& star = *popupLuckyStar;
+    star.SetCoins(coinRewarded, {*this, &Board_Endgame::OnPurchased});
+    if (VideoCoins::CountPurchaseXCoins > 0) return star.node.Show();
+    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
+    popupNotice->SetPopup(text("txt_item_star"), Format("{0}: {1}\n{2}", text("txt_rewards"), star.TextOf(0), star.VipTextOf(0)),
+                          {*this, &Board_Endgame::BuyFirstStar});
+}
+void Board_Endgame::BuyFirstStar() { popupLuckyStar->OnPressedButtonPurchasePack(0); }
 void Board_Endgame::OnPurchased(int times, int vipLevel) {  // paid already
     btnX20Coins->Hide();
     listGifts.push_back({Reward::Coins, times * coinRewarded, 0, CoinsTag(times)});
@@ -69,25 +79,29 @@ void Board_Endgame::AddGiftCoins(int times) {
 
 // --- the lucky star
 
-void Popup_LuckyStar::SetPopup(int coins, const Call<int, int>& callback) {
+std::string Popup_LuckyStar::TextOf(int packIndex) const { return Format("<sprite=0> {0}", packs[size_t(packIndex)].times * battleCoins); }
+std::string Popup_LuckyStar::VipTextOf(int packIndex) {
+    return Format("+{0} {1}", IAP_Manager::GetVipPoint(packs[size_t(packIndex)].product), LanguageManager::GetText("txt_vippoint"));
+}
+
+void Popup_LuckyStar::SetCoins(int coins, const Call<int, int>& callback) {
     purchaseCallback = callback;
     battleCoins = coins;
-    for (size_t i = 0; i < packs.size(); ++i) {
-        allTextInfo[i]->SetText(Format("<sprite=0> {0}", packs[i].times * coins));
-        allTextVip[i]->SetText(Format("+{0} {1}", IAP_Manager::GetVipPoint(packs[i].product), LanguageManager::GetText("txt_vippoint")));
+    for (int i = 0; i < int(packs.size()); ++i) {
+        allTextInfo[size_t(i)]->SetText(TextOf(i));
+        allTextVip[size_t(i)]->SetText(VipTextOf(i));
     }
-    node.Show();
 }
 
 void Popup_LuckyStar::OnPressedButtonPurchasePack(int packIndex) {
     pack = packs[size_t(packIndex)];
-    IAP_Manager::Buy(*node.Parent(), {.product = pack.product, .pack = {.Gcoins = pack.times * battleCoins}},
+    IAP_Manager::Buy(*node.Parent(), {.product = pack.product, .pack = {.Gcoins = pack.times * battleCoins}, .deed = "BattleCoins"},
                      {*this, &Popup_LuckyStar::OnPurchased});
 }
 
 void Popup_LuckyStar::OnPurchased(const Granted& granted) {
     purchaseCallback(pack.times, granted.vipLevel);
-    OnPressedButtonExit();
+    if (node.IsShown()) OnPressedButtonExit();
 }
 
 // --- three times the coins, for a day

@@ -15,6 +15,7 @@
 #include "game/data/offers/gift_pack_rules.h"
 #include "game/data/offers/premium_rules.h"
 #include "game/data/offers/trial_sale.h"
+#include "game/data/offers/video_coins.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/passes/event_pass_rules.h"
 #include "game/data/passes/pass_missions.h"
@@ -40,6 +41,7 @@ static constexpr struct {
     {"", [](const Purchase&) {}},
     {"GiftPack", [](const Purchase& gift) { GiftPackRules::Bought(gift.id); }},
     {"GemPack", [](const Purchase& gems) { GemShopRules::CountPurchase(gems.value); }},
+    {"BattleCoins", [](const Purchase&) { VideoCoins::CountPurchaseXCoins += 1; }},
     {"Ship", [](const Purchase& ship) { Player_Saved_Datas::SetPlayerUnlocked(ship.id, PurchaseType::IAP); }},
     {"ShipRank", [](const Purchase& ship) {
          Player_Saved_Datas::SetPlayerRank(ship.id, std::max(ship.value, Player_Saved_Datas::GetPlayerRank(ship.id)));

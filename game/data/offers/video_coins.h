@@ -6,8 +6,10 @@
 
 namespace orbitfall {
 
-// A video after a battle multiplies its coins. The first ones of a day give more than the later ones.
+// A video after a battle multiplies its coins. The first ones of a day give more than the later ones. Whoever has caught the lucky star
+// can also pay for it.
 struct VideoCoins {
+    static constexpr SavedAmount CountPurchaseXCoins{"CountPurchaseXCoins"};          // ever
     static constexpr SavedAmount xCoinRewardedVideoCount{"xCoinRewardedVideoCount"};  // today's
     static int NextTimes() {
         constexpr int times[] = {10, 6, 3};
