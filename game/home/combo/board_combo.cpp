@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/draw/text_language.h"
+#include "game/data/ships/player_saved_datas.h"
 #include "game/data/ships/unit_progress.h"
 #include "game/data/ships/unit_rules.h"
 #include "game/framework/base/events.h"
@@ -12,6 +13,7 @@
 #include "game/ui/offers/reward_cover.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/iap_manager.h"
+#include "game/ui/screen/home_figures.h"
 #include "game/ui/ways.h"
 #include "game/ui/widgets/living_text.h"
 
@@ -113,20 +115,33 @@ void Board_Combo::SetPacks() {
     if (!node.IsActive()) return;
     ComboRules::GetOffer(ShipBuffet);  // its time runs, too
     const bool areShown[] = {trial->SetPack(), sale->SetPack(), depot->SetPack(), true};
-    constexpr float smallest = 0.14f, largest = 0.6f;
-    float space = scrollView->boxBound->Bounds().Size().y, length = 0;
+    constexpr float smallest = 0.14f, largest = 1.2f, roomOfBay = 5;
+    const float height = scrollView->boxBound->Bounds().Size().y;
+    float space = height, length = 0;
     int count = 0;
     for (size_t i = 0; i < cards.size(); ++i) {
         cards[i]->Show(areShown[i]);
         if (areShown[i]) space -= heights[i], ++count;
     }
-    const float gap = std::clamp(space / float(count + 1), smallest, largest);
+    const bool hasBay = space >= roomOfBay;
+    const float gap = hasBay ? 0.3f : std::clamp(space / float(count), smallest, largest);
+    length = gap / 2;
     for (size_t i = 0; i < cards.size(); ++i) {
         if (!areShown[i]) continue;
         cards[i]->SetLocalPosition(Vec2{0, -length - heights[i] / 2});
         length += heights[i] + gap;
     }
     scrollView->SetContent(length);
+    ShowBay(hasBay ? height - length : 0);
+}
+
+// The player's ships wait there, as large as the room lets them be.
+void Board_Combo::ShowBay(float room) {
+    constexpr float full = 6, most = 1.3f;
+    bay->Show(room > 0);
+    bay->SetLocalScale(std::min(room / full, most));
+    bay->SetLocalPosition(Vec2{0, scrollView->boxBound->Bounds().min.y + room * 0.5f});
+    for (int slot : {0, 1}) ShowHomeUnit(*fleet[size_t(slot)], Player_Saved_Datas::GetPlayerUsed(slot));
 }
 
 void Board_Combo::OnPressedButtonBack() {

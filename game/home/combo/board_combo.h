@@ -61,6 +61,8 @@ public:
     Own<ItemBuffetPack> depot;
     Own<Popup_SelectItemCombo> popupItemSelect;
     Own<ScrollView> scrollView;
+    Own<Node> bay;                        // stands open where no card is
+    std::array<Own<Node>, 2> fleet;       // the player's ships, in it
 
     void Created() override;
     void Shown() override { SetPacks(); }
@@ -73,6 +75,7 @@ protected:
     virtual void Leave();
 
 private:
+    void ShowBay(float room);
     void OnPaid(const Granted& granted);
     void PresentNext() { Start(Present()); }
     Routine Present();

@@ -82,6 +82,16 @@ static void BuildDepot(Board_Combo& board) {
     pack.price = AddPrice(Button(card, "btn_buy_items", "ui_button_green", {3.36, -0.94, -0.2}, {3, 1.36}, &ItemBuffetPack::OnClickBuy));
 }
 
+static void BuildFleet(Node& node, Board_Combo& board, float depth) {
+    Node& bay = Holder(node, {0, 0, depth});
+    board.bay = bay;
+    Light(bay, "fx_glow", {0, -0.4f, 0.2f}, {12, 7}, Colour(0x6a4dffu, 0.5f));
+    for (int slot : {0, 1}) {
+        board.fleet[size_t(slot)] = Holder(bay, {slot ? 2.3f : -2.1f, slot ? 0.5f : -0.2f, slot ? 0.1f : 0});
+        board.fleet[size_t(slot)]->SetLocalScale(slot ? 2 : 2.4f);
+    }
+}
+
 // The bar below is home's menu, or a way back to the map.
 static void BuildCombo(Node& node, Board_Combo& board, float foot) {
     constexpr float depth = 6, bar = 1.42f;
@@ -89,6 +99,7 @@ static void BuildCombo(Node& node, Board_Combo& board, float foot) {
     BuildVista(node, depth);
     Cover(node, Colour(0x0d0b2cu, 0.5f), depth - 0.5f);  // no press reaches the map
     const float top = SafeArea::top() - bar, low = SafeArea::bot() + foot;
+    BuildFleet(node, board, depth - 1.5f);
     board.scrollView = ScrollList(node, {0, (top + low) / 2}, {widthOfCards + 0.4f, top - low});
     BuildTrialPack(board);
     BuildSalePack(board);

@@ -57,7 +57,7 @@ static void BuildLists(Node& node, Popup_SelectItemCombo& popup, float top, floa
                                    &Popup_SelectItemCombo::OnPressedButtonCell, int(popup.cells.size()));
         cell(row.node, "drone", {0.8f - width / 2, 0, -0.1}, picture);
         const float room = width - picture - 0.5f, edge = 0.9f + (picture - width) / 2;
-        Label& name = Heading(row.node, "", {edge + room / 2, 0.2, -0.1}, {room, 0.5}, 0.4f);
+        Label& name = Heading(row.node, "", {edge + room / 2, 0.2, -0.1}, {room, 0.42}, 0.4f);
         name.side = Label::Side::Left;
         name.smallest = 0.2f;
         popup.drones[size_t(i)] = {row.node, name, AddStars(row.node, {edge, -0.3, -0.1}, 0.28f, Label::Side::Left)};

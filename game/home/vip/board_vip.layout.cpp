@@ -39,7 +39,7 @@ static void BuildPlayer(Node& node, Board_Vip& board, const VipSpread& at) {
     board.progress = AddBar(node, {0.26, middle + 0.04f, -0.1}, {3.8, 0.54}, "ui_fill_gold");
     board.textTip = Text(node, "", {0.2, middle - 0.56f, -0.1}, 0.32f);
     board.textTip->side = Label::Side::Left;
-    board.textTip->box = {3.7, 0.76};
+    board.textTip->box = {3.7, 0.42};
     board.textTip->smallest = 0.22f;
     TextButton(node, "btn_topup", "txt_vip_topup", "blue", {3.78, middle - 0.16f, -0.1}, {2.76, 1.12}, &Board_Vip::OnPressedButtonVipTopUp);
     Button(node, "btn_exit", "ui_close", {4.64, middle + 1.08f, -0.2}, {}, &Board_Vip::OnPressedButtonBack);
