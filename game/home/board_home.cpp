@@ -122,15 +122,26 @@ Routine Board_Home::ShowArrival() {
 
 Routine Board_Home::Refresh() {
     while (true) {
-        const bool isPremiumOver = GameDatas::IsPremiumExpired() && BoardManager::Exists(BoardID::BoardShopBig);
-        textGoodDeal->SetText(isPremiumOver ? "Up Premium" : UpperCase(LanguageManager::GetText("txt_tab_gifts")));
-        textGoodDeal->look.tint = isPremiumOver ? Colour(1, 0.92156863f, 0.015686275f) : White;
+        ShowDeals();
         ShowDot(*btnLogIn, LoginRules::IsCanCollectLogin());
         ShowDot(*btnVip, VipRules::HasFreeGift());
         ShowPlayerOffer();
         btnFirstPurchase->Show(BoardManager::Exists(BoardID::BoardShopBig) && GemShopRules::IsFirstPurchase());
         co_await Seconds(0.2f);
     }
+}
+
+// Its lights tell from afar what waits behind it: videos, or packs whose time runs.
+void Board_Home::ShowDeals() {
+    constexpr std::array<Colour, 2> videoGiftColors{Colour(0x5fe3ffu), Colour(0xc07affu)}, specialGiftColors{Colour(0xffc94au), Colour(0xff6a4au)};
+    const bool isPremiumOver = GameDatas::IsPremiumExpired() && BoardManager::Exists(BoardID::BoardShopBig);
+    textGoodDeal->SetText(isPremiumOver ? "Up Premium" : UpperCase(LanguageManager::GetText("txt_tab_gifts")));
+    textGoodDeal->look.tint = isPremiumOver ? Colour(1, 0.92156863f, 0.015686275f) : White;
+
+    const bool hasVideo = GiftPackRules::IsPackVideoReady(), isActive = hasVideo || !GiftPackRules::Specials().empty();
+    ShowDot(*btnDeals, hasVideo || GiftPackRules::HasUnseenSpecial());
+    for (size_t i = 0; i < giftLights.size(); ++i) giftLights[i]->look.tint = (hasVideo ? videoGiftColors : specialGiftColors)[i].Faded(isActive);
+    if (const std::string_view clip = isActive ? "Active" : "Idle"; giftAnim->Current() != clip) giftAnim->Play(clip);
 }
 
 void Board_Home::ShowPlayerOffer() {

@@ -39,6 +39,8 @@ public:
     };
     std::array<Slot, 2> slots;
     Own<Node> btnTechLab, btnDrones, btnPlayerOffer, btnFirstPurchase, btnLogIn, btnVip, btnDeals;
+    std::array<Own<Sprite>, 2> giftLights;  // round the button of deals
+    Own<Clips> giftAnim;
     Own<Sprite> avatar, playerOfferIcon;
     Own<Label> textStage, textVip, textGoodDeal, textOffer, textTimeOffer, textTimeFirstPurchase;
     Own<Node> coverBtnArena, coverBtnPvP, fxArena, fxPvP;
@@ -74,6 +76,7 @@ private:
     void ShowDrone(int slot);
     void ShowPlayer();
     void ShowPlayerOffer();
+    void ShowDeals();
     void PlaceTutorialMarker();
     void RefreshUpgradeDot();
     Routine Refresh();
@@ -83,6 +86,7 @@ private:
     bool TellUnlocked(BoardID board, bool isUnlocked, std::string_view text, const char* flag);
     bool OfferFirstGift();
     void ClaimFirstGift();
+    bool OfferPaidWelcome();
     bool OfferSpecialGift();
     bool OfferLogin();
     bool OfferHoliday();
@@ -97,6 +101,7 @@ private:
     LazyPopup<Popup_QuitGame> popupQuitgame{"Boards/Popup_Common/Popup_QuitGame"};
     LazyPopup<Popup_Notices> popupUnlock{"Boards/Popup_Common/Popup_UnlockArena"};
     LazyPopup<Popup_FirstGiftFree> popupFirstGift{"Boards/Popup_Common/Popup_FirstGiftFree"};
+    LazyPopup<Popup> popupPremiumGift{"Boards/Popup_Common/Popup_PremiumGift"};
     LazyPopup<Popup_SpecialGift> specialGiftPack{"Boards/Popup_Common/Popup_SpecialGift"};
 };
 

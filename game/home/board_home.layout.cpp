@@ -41,6 +41,20 @@ static Node& BuildSideButton(Node& board, const SideButton& row) {
     return button.node;
 }
 
+// Two lights run round the button, and what is in it wants to get out.
+static void BuildDealsLights(Node& deals, Board_Home& board) {
+    Node& lights = Holder(deals, {0, 0, 0.1f}), &chest = *deals.Find("icon_chest_ss");
+    for (int i : {0, 1}) board.giftLights[size_t(i)] = Light(lights, "fx_glow", {i ? 0.5f : -0.5f, i ? -0.5f : 0.5f}, {1.7f, 1.7f});
+    Clips& clips = deals.Add<Clips>();
+    clips.isRealTime = true;
+    clips.Add("Idle", 0.1f).TurnBy(chest, {{0.1f, 0}});
+    clips.Add("Active", 3)
+        .Turn(lights, {{0, 0}, {3, -360}})
+        .TurnBy(chest, {{0, 0}, {0.1f, 9}, {0.2f, -9}, {0.3f, 7}, {0.4f, -5}, {0.5f, 0}})
+        .Loop();
+    board.giftAnim = clips;
+}
+
 static void BuildSides(Node& node, Board_Home& board) {
     constexpr float left = -4.56f, right = 4.58f;
     Node& profile = Anchored(node, {left, 7.38, -0.5}, Anchor::TopLeft);
@@ -53,6 +67,7 @@ static void BuildSides(Node& node, Board_Home& board) {
     board.btnLogIn = BuildSideButton(node, {Anchor::TopRight, {right, 3.6, -0.5}, "btn_login", "ui_button_green", "icon_gift", "txt_login", &Board_Home::OnPressedButtonLogIn});
     Node& deals = BuildSideButton(node, {Anchor::TopRight, {right, 5.5, -0.5}, "btn_deals", "ui_button_green", "icon_chest_ss", "txt_tab_gifts", &Board_Home::OnPressedButtonShopGifts});
     board.btnDeals = deals;
+    BuildDealsLights(deals, board);
     board.textGoodDeal = *deals.Find("text")->Get<Label>();
 
     Node& offer = BuildSideButton(node, {Anchor::TopLeft, {left, 3.6, -0.5}, "btn_offer", "ui_button_blue", "ship_kestrel_1", "", &Board_Home::OnPressedButtonPlayerOffer});

@@ -28,6 +28,7 @@ static Pref<int> specialGiftsClaimed{"CLAIM_GIFT1_1_35"};
 void Board_Home::CheckAutoPopup() {
     if (OfferFirstGift()) return;
     GameConfig::Compensation = GameConfig::versionCode;
+    if (OfferPaidWelcome()) return;
     if (TellUnlocked(BoardID::BoardArena, IsArenaUnlocked(), "txt_arena_unlocked", "ARENA_UNLOCKED")) return;
     if (TellUnlocked(BoardID::BoardPvP, IsPvPUnlocked(), "txt_pvp_unlocked", "PVP_UNLOCKED")) return;
     if (OfferLogin() || OfferHoliday()) return;
@@ -96,6 +97,15 @@ bool Board_Home::OfferFirstGift() {
 void Board_Home::ClaimFirstGift() {
     TripleCoins::TimeAutoX3Coins = DateTime::Now().ToBinaryString();
     ShowRewards(node, Grant(Shop_Pack::FreeGift));
+}
+
+// Whoever bought the paid edition has a ship with it, which waits in the hangar.
+bool Board_Home::OfferPaidWelcome() {
+    Popup* welcome = GameDatas::CanCollectPremiumGift() ? popupPremiumGift.In(node) : nullptr;
+    if (!welcome) return false;
+    welcome->animEventCallback = {*this, &Board_Home::Leave, BoardID::BoardPlayers};
+    welcome->node.Show();
+    return true;
 }
 
 bool Board_Home::TellUnlocked(BoardID board, bool isUnlocked, std::string_view text, const char* flag) {

@@ -1,6 +1,8 @@
 #include "game/home/home_popups.h"
 
 #include "engine/device/window.h"
+#include "game/framework/base/language_manager.h"
+#include "game/home/premium/premium_parts.h"
 #include "game/ui/rewards/box_rewards.h"
 #include "game/ui/rewards/data_shop.h"
 
@@ -26,17 +28,21 @@ static Node& BuildGiftReward(Node& panel, int kind, int number, At at) {
     return box.node;
 }
 
-static void BuildClaim(Node& panel) {
-    TextButton(panel, "btn_claim", "txt_claim", "gold", {0, -2.4, -0.1}, {4.6, 1.5}, &Popup_Notices::OnPressedButtonConfirm);
+static void BuildClaim(Node& panel, float y = -2.4f) {
+    TextButton(panel, "btn_claim", "txt_claim", "gold", {0, y, -0.1}, {4.6, 1.5}, &Popup_Notices::OnPressedButtonConfirm);
 }
 
 static void BuildPopupFirstGift(Node& node) {
     Popup_FirstGiftFree& gift = node.Add<Popup_FirstGiftFree>();
-    Node& panel = BuildPopup(node, {8.8, 7.4}, "txt_premiumgift", false);
-    gift.textInfo = Paragraph(panel, "", {0, 2, -0.1}, {7.6, 1.3}, 0.44f);
-    BuildGiftReward(panel, Reward::Gems, Shop_Pack::FreeGift.Gems, {-1.4, 0.05, -0.2});
-    BuildGiftReward(panel, Reward::Energy, Shop_Pack::FreeGift.Energy, {1.4, 0.05, -0.2});
-    BuildClaim(panel);
+    Node& panel = BuildPopup(node, {8.8, 9.2}, "txt_premiumgift", false);
+    gift.textInfo = Paragraph(panel, "", {0, 2.8, -0.1}, {7.6, 1.3}, 0.44f);
+    BuildGiftReward(panel, Reward::Gems, Shop_Pack::FreeGift.Gems, {-1.4, 0.95, -0.2});
+    BuildGiftReward(panel, Reward::Energy, Shop_Pack::FreeGift.Energy, {1.4, 0.95, -0.2});
+    constexpr int giftOfMembers = 2;
+    Heading(panel, "txt_premium_header", {0, -0.54, -0.1}, {7.6, 0.5}, 0.38f).foot = Colour(0xffc94au);
+    Node& everyDay = AddBenefit(panel, {0, -1.5, -0.1}, {8, 1.16}, giftOfMembers, 1.7f);
+    Text(everyDay, "", {3.05, 0, -0.1}, 0.42f).SetText(Format("+ {0} <sprite=icon_gem>", Shop_Pack::PremiumDailyRewards.Gems));
+    BuildClaim(panel, -3.3f);
 }
 
 static void BuildPopupSpecialGift(Node& node) {

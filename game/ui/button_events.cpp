@@ -1,5 +1,7 @@
 #include "game/ui/button_events.h"
 
+#include "engine/time/time.h"
+
 namespace orbitfall {
 
 void ButtonEvents::OnButtonDown(Vec3 pos) {
@@ -38,10 +40,17 @@ void ButtonEvents::ActionDown() {
 }
 
 void ButtonEvents::ActionUp() {
+    constexpr double doubleTap = 0.4;
     const Ref<ButtonEvents> self = *this;
+    const double now = Time::Real();
+    if (isRenewed && now - clickedAt < doubleTap) return ActionExit();
     bool isAllowed = true;
     condition(isAllowed);
-    if (isAllowed) eventClick();
+    if (isAllowed) {
+        isRenewed = false;
+        clickedAt = now;
+        eventClick();
+    }
     if (self) ActionExit();
 }
 

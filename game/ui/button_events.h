@@ -21,6 +21,9 @@ public:
     Signal<> eventClick, eventDown;
     Signal<> eventMoved;     // whenever the pressed look is undone
 
+    // The next press does something else: the second half of a double tap is not meant for that.
+    void Renew() { isRenewed = true; }
+
     TouchType GetTouchType() const override { return touchType; }
     void OnButtonDown(Vec3 pos) override;
     void OnButton(Node* hit, Vec3 pos) override;
@@ -37,7 +40,8 @@ protected:
 private:
     void Press(bool on);
     Vec2 start{};
-    bool exit = true, moved = false, isPressed = false;
+    bool exit = true, moved = false, isPressed = false, isRenewed = false;
+    double clickedAt = 0;
 };
 
 class Button_Sound : public Component {

@@ -7,6 +7,9 @@
 #include "game/data/offers/big_shop_rules.h"
 #include "game/data/offers/combo_rules.h"
 #include "game/data/offers/free_supplies_rules.h"
+#include "game/data/offers/gem_shop_rules.h"
+#include "game/data/offers/gift_pack_rules.h"
+#include "game/data/offers/spin_rules.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/drone_saved_datas.h"
@@ -15,9 +18,14 @@
 
 namespace orbitfall {
 
+static bool HasOffers() {
+    if (!BoardManager::Exists(BoardID::BoardShopBig)) return false;
+    return SpinRules::IsAutoPopOnHome() || GemShopRules::CanHaveFreeGems(false) || GiftPackRules::HasUnseenSpecial();
+}
+
 bool Focus_System::HasHomeFocus() {
     if (DataTutorials::IndexTutorial() <= DataTutorials::MaxIndexTutorial) return false;
-    return IsHasFocusDroneUnlock() || IsHasFocusShop() || LoginRules::IsCanCollectLogin() || VipRules::HasFreeGift() ||
+    return IsHasFocusDroneUnlock() || IsHasFocusShop() || HasOffers() || LoginRules::IsCanCollectLogin() || VipRules::HasFreeGift() ||
            QuestRules::IsFocus() || IsHasFocusPacks();
 }
 

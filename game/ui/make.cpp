@@ -78,8 +78,10 @@ void SetButton(Node& button, std::string_view colour, std::string_view text) {
     button.Get<Sprite>()->picture = &Pictures::Get("ui_button_" + std::string(colour));
     Label& label = *button.GetBelow<Label>();
     label.look.tint = colour == "slate" ? Colour(0xaab6eau) : White;
-    if (LanguageText* translated = label.node.Get<LanguageText>()) translated->SetKey(text);
-    else label.SetText(text);
+    LanguageText* translated = label.node.Get<LanguageText>();
+    if (!translated) return label.SetText(text);
+    if (translated->key != text) button.Get<ButtonEvents>()->Renew();
+    translated->SetKey(text);
 }
 
 void Ribbon::Late() {

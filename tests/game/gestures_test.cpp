@@ -2,6 +2,7 @@
 
 #include "game/framework/base/events.h"
 #include "game/ui/make.h"
+#include "game/ui/widgets/marks.h"
 #include "tests/engine/world.h"
 
 namespace orbitfall {
@@ -96,6 +97,24 @@ TEST_F(GesturesTest, PressesThatCountAndThoseThatDoNot) {
     single->btnStatic = false;
     EXPECT_EQ(drag(At(-3, 0), At(-2.6f, 0), At(-3, 0)), "") << "in a list, a moving finger scrolls";
     EXPECT_FLOAT_EQ(single->node.LocalScale().x, 1);
+}
+
+TEST_F(GesturesTest, TheSecondHalfOfADoubleTapIsNotForWhatComesNext) {
+    const auto taps = [&](int framesBetween) {
+        for (int i = 0; i < 2; ++i) {
+            Touches::Down(1, At(-3, 0));
+            Run(2);
+            Touches::Up(1, At(-3, 0));
+            Run(framesBetween);
+        }
+        return listener->Heard();
+    };
+    EXPECT_EQ(taps(4), "CC");
+    ShowVideo(single->node, false);
+    single->eventClick.Add(*single, [this] { ShowVideo(single->node); });
+    EXPECT_EQ(taps(4), "C");
+    Run(30);
+    EXPECT_EQ(taps(30), "CC") << "whoever takes his time means it";
 }
 
 TEST_F(GesturesTest, TwoFingersHoldTwoButtonsButNeverOneTogether) {

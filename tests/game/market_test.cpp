@@ -176,6 +176,7 @@ TEST_F(MarketTest, NewDraws) {
     const struct { double at; bool isDue; } clock[] = {{21599, false}, {21600, true}, {30000, false}, {20000, true}, {41600, true}};
     for (const auto& c : clock) {
         At(c.at);
+        EXPECT_EQ(BigShopRules::SecondsLeft() <= 0, c.isDue) << c.at;
         EXPECT_EQ(BigShopRules::reset(), c.isDue) << c.at;
     }
     for (const Offer& offer : Offers())

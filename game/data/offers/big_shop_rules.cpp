@@ -127,12 +127,15 @@ bool BigShopRules::HasFreeDevice() {
 
 constexpr const char* keyDraw = "ShopTimer";
 
-double BigShopRules::SecondsLeft() { return std::max(0., maxTime - MyLibrary::GetTotalSecondsTravelTime(keyDraw)); }
+// Nothing of it is left, either, when the clock was set back.
+double BigShopRules::SecondsLeft() {
+    const double passed = MyLibrary::GetTotalSecondsTravelTime(keyDraw);
+    return passed < 0 ? 0 : std::max(0., maxTime - passed);
+}
 
 bool BigShopRules::reset() {
-    const double passed = MyLibrary::GetTotalSecondsTravelTime(keyDraw);
-    if (passed >= 0 && passed < maxTime) return false;
-    if (passed < 0) resetCount = 0;
+    if (SecondsLeft() > 0) return false;
+    if (MyLibrary::GetTotalSecondsTravelTime(keyDraw) < 0) resetCount = 0;
     MyLibrary::UpdateSystemTimeSaved(keyDraw);
     return true;
 }

@@ -4,6 +4,7 @@
 #include "game/data/offers/spin_rules.h"
 #include "game/data/price.h"
 #include "game/data/tech/tech_datas.h"
+#include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
 
@@ -12,7 +13,11 @@ double CoinShopRules::BonusSecondsLeft() {
 }
 
 int CoinShopRules::BonusOf(int cell) {
-    return SpinRules::IsIndexActived(SpinRules::CoinsForGems) ? int(allValues[size_t(cell)] * 0.5f) : 0;
+    return SpinRules::IsIndexActived(SpinRules::CoinsForGems) ? int(allValues[size_t(cell)]) * SpinRules::coinsForGems / 100 : 0;
+}
+
+std::string CoinShopRules::SaleTag() {
+    return SpinRules::IsIndexActived(SpinRules::CoinsForGems) ? Format("+{0}%", SpinRules::coinsForGems) : std::string();
 }
 
 Granted CoinShopRules::Buy(int cell) {

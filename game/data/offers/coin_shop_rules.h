@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <string>
 
 namespace orbitfall {
 
@@ -14,6 +15,7 @@ public:
     static constexpr std::array<float, 9> allValues = {2250, 6560, 18600, 120000, 202500, 326000, 0, 0, 0};
     static int BonusOf(int cell);             // coins on top, while the video gift works that brings them
     static double BonusSecondsLeft();
+    static std::string SaleTag();             // for what leads there; empty: it is as dear as ever
     static Granted Buy(int cell);             // nothing: too few gems
 
     // Coins of the packs sold for money.

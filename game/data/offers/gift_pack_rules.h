@@ -63,7 +63,9 @@ public:
     static std::string_view PopUpAfterBattle();                                // that the last victory calls for; empty: none
     static std::string_view PopUpSpecial();
     static std::string_view PopUpAtHome();                                     // for whoever comes back from a battle
-    static void ForgetProcess() { poppedUpAt = {}; }
+    static inline bool isFocusSpec = true;                                     // no offer has come by itself in the shop yet
+    static bool HasUnseenSpecial() { return isFocusSpec && !Specials().empty(); }
+    static void ForgetProcess() { poppedUpAt = {}, isFocusSpec = true; }
 
     static constexpr int indexUnlockDefeatBossPack = 29;                       // the first stage whose boss brings an offer
     static constexpr int stageOfBeginner = 5, zoneOfOffers = 4;                // from that zone on, each new one brings an offer

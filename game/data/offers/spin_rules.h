@@ -14,6 +14,7 @@ class SpinRules {
 public:
     enum Slot { DroneLoan, FreeBoost, ShipLoan, CoinsForGems, MoreCoins, MoreGems, NumberSlots };
     static constexpr int coinXValue = 150, gemBonus = 20;  // percent of a victory's coins, and gems; both times today's luck
+    static constexpr int coinsForGems = 50;                // percent more
     static constexpr int priceCoins = 5000;
     static constexpr double duration = 900;
     static constexpr SavedAmount LuckyValue4{"LUCKY_VALUE_4", 1}, LuckyValue5{"LUCKY_VALUE_5", 1};

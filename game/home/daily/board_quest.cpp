@@ -112,10 +112,7 @@ void Board_Quest::OnPressedButtonOpenBox(int box) {
 }
 
 void Board_Quest::OnPressedQuest(int place) {
-    constexpr double doubleTap = 0.4;  // its second half is not meant for what stands there now
-    const int quest = shown[size_t(place)];
-    if (StateOf(quest) != State::Ready && Time::Real() - collectedAt < doubleTap) return;
-    asked = quest;
+    asked = shown[size_t(place)];
     switch (StateOf(asked)) {
         case State::Open: return OnQuestGo(asked);
         case State::Ready: return OnQuestCollect();
@@ -164,7 +161,6 @@ void Board_Quest::ShowKeys(const Granted& granted, Node& from) {
         const size_t box = size_t(item.kind - Reward::Key0);
         Sub_EfxGcoinExp::CallEffectStatic(effects[box], from, &boxes[box].keys->node, 0.4f, item.amount * iconsForKey);
     }
-    collectedAt = Time::Real();
     Refresh();
 }
 

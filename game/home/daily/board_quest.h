@@ -56,7 +56,7 @@ private:
     void CheckIn() { OnUpdateQuestValue(QuestRules::CheckIn, 1), Refresh(); }
     std::vector<int> shown;  // quests, as they are listed
     int asked = -1;          // whose video runs
-    double nextLook = 0, collectedAt = -1;
+    double nextLook = 0;
 };
 
 void AddQuestBoard();

@@ -34,15 +34,13 @@ void Popup_BuySpeed::Refresh() {
 }
 
 void Popup_BuySpeed::OnPressedButtonWatchVideo() {
-    constexpr double doubleTap = 0.4;
-    if (SpeedUp::FreeLeft() == 0 || Time::Real() - takenAt < doubleTap) return;
+    if (SpeedUp::FreeLeft() == 0) return;
     if (SpeedUp::SecondsToFree() <= 0) TakeFree();
     else if (!GameDatas::IsProVersion()) WatchVideo(node, AdPos::FreeGems, {*this, &Popup_BuySpeed::TakeFree});
 }
 
 void Popup_BuySpeed::TakeFree() {
     SpeedUp::TakeFree();
-    takenAt = Time::Real();
     Refresh();
 }
 

@@ -30,7 +30,7 @@ private:
     void Refresh();
     void TakeFree();
     void Close(const Granted& granted);
-    double nextLook = 0, takenAt = -1;
+    double nextLook = 0;
 };
 
 void AddSpeedPopup();

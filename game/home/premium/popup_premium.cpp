@@ -112,7 +112,8 @@ static void BuildEnd(Node& node) {
 
 void AddPremiumGifts() {
     const std::string gift = "Boards/Popup_Common/Popup_PremiumDailyCollect";
-    Templates::Add(gift, [](Node& node) { BuildGift(node, false, 0); });
+    for (const std::string& own : {gift, std::string("Boards/Popup_Common/Popup_PremiumGift")})
+        Templates::Add(own, [](Node& node) { BuildGift(node, false, 0); });
     Templates::Add(gift + "(GIFT)", [](Node& node) { BuildGift(node, true, 1); });
     for (const char* edition : {"(PREMIUM)", "(ENGLISH)"}) Templates::Add(gift + edition, [](Node& node) { BuildGift(node, true, 0); });
     Templates::Add("Boards/Popup_Common/Popup_PremiumExpired", BuildEnd);

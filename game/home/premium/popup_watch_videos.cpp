@@ -1,10 +1,12 @@
 #include "game/home/premium/popup_watch_videos.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/draw/text_language.h"
 #include "engine/store/store.h"
 #include "engine/time/random.h"
+#include "engine/time/time.h"
 #include "game/data/game_datas.h"
 #include "game/data/ships/ship_trial.h"
 #include "game/framework/audio_manager.h"
@@ -57,6 +59,17 @@ Routine Popup_WatchVideos::Watch() {
 
 void Popup_WatchVideos::Frame() {
     SetRing(*ring, 1.68f, isSpinning ? 0 : float(SecondsLeft() / duration));
+    RunLights();
+}
+
+// While it draws, a light with a tail goes round.
+void Popup_WatchVideos::RunLights() {
+    constexpr float perSecond = 27, tail = 8;
+    const float count = float(lights.size()), head = float(std::fmod(Time::Real() * perSecond, count));
+    for (size_t i = 0; i < lights.size(); ++i) {
+        const float behind = std::fmod(head - float(i) + count, count);
+        lights[i]->look.tint.a = isSpinning ? std::max(0.f, 1 - behind / tail) : 0;
+    }
 }
 
 // --- what it shows
@@ -74,7 +87,7 @@ std::string Popup_WatchVideos::PictureOf(int slot) const {
 }
 
 std::string Popup_WatchVideos::ValueOf(int slot) const {
-    if (slot == CoinsForGems) return "+50%";
+    if (slot == CoinsForGems) return Format("+{0}%", coinsForGems);
     if (slot == MoreCoins) return Format("x{0}%", coinXValue * LuckyValue4);
     return slot == MoreGems ? Format("+{0}", gemBonus * LuckyValue5) : std::string();
 }

@@ -20,6 +20,7 @@ public:
     };
     std::array<Gift, NumberSlots> gifts;
     Own<Node> lamp;                              // on one of them
+    std::vector<Own<Sprite>> lights;             // between them, clockwise from above
     Own<Sprite> hubIcon;
     Own<Label> hubText, textTime;
     Own<Line> ring;                              // as long as the time that is left
@@ -47,6 +48,7 @@ private:
     void ShowGift(int slot);
     void ShowHub();
     void ShowFoot();
+    void RunLights();
     void SpinNow();
     void UnlockSlot();
     void OnMember(bool isMember);

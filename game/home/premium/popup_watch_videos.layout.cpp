@@ -45,10 +45,21 @@ static void AddGlow(Node& under, Colour colour, float size, float depth) {
     glow.look.isLight = true;
 }
 
+static void BuildLights(Node& machine, Popup_WatchVideos& popup) {
+    for (int slot = 0; slot < SpinRules::NumberSlots; ++slot) {
+        const Vec2 from = Popup_WatchVideos::PlaceOf(slot), to = Popup_WatchVideos::PlaceOf((slot + 1) % SpinRules::NumberSlots);
+        for (const float along : {-0.56f, 0.f, 0.56f}) {
+            const Vec2 place = Mix(from, to, 0.5f) + Normalized(to - from) * along;
+            popup.lights.push_back(Light(machine, "fx_glow", {place.x, place.y, -0.05f}, {1.6f, 1.6f}, Colour(0xffe48au)));
+        }
+    }
+}
+
 static void BuildMachine(Node& machine, Popup_WatchVideos& popup) {
     AddGlow(machine, Colour(0x9455ffu, 0.6f), 14, 0.2f);
     Picture(machine, "spin_machine", {0, 0});
     AddGlow(machine, Colour(0xffd25au, 0.5f), 3.6f, -0.02f);
+    BuildLights(machine, popup);
     for (int slot = 0; slot < SpinRules::NumberSlots; ++slot) popup.gifts[size_t(slot)] = BuildGiftPod(machine, slot);
     popup.lamp = Holder(machine, {0, 0, -0.3});
     AddGlow(*popup.lamp, Colour(0xffd25au, 0.5f), 4, 0);

@@ -46,15 +46,18 @@ private:
     int number;
 };
 
-void AddBenefits(Node& under, At at, float width, float step) {
+Node& AddBenefit(Node& under, At at, Vec2 size, int number, float more) {
     constexpr std::string_view icons[] = {"icon_energy", "icon_video", "icon_gift", "icon_coin"};
-    for (int i = 0; i < 4; ++i) {
-        Node& row = Picture(under, "ui_row", {at.x, at.y - step * float(i), at.z}, {width, step - 0.1f}).node;
-        Fit(Picture(row, icons[i], {0.62f - width / 2, 0.01f, -0.1f}), icons[i], 0.6f);
-        Label& text = Paragraph(row, "", {0.52f, 0, -0.1f}, {width - 1.6f, step - 0.24f}, 0.38f);
-        text.side = Label::Side::Left;
-        row.Add<BenefitText>(text, i);
-    }
+    Node& row = Picture(under, "ui_row", at, size).node;
+    Fit(Picture(row, icons[number], {0.62f - size.x / 2, 0.01f, -0.1f}), icons[number], 0.6f);
+    Label& text = Paragraph(row, "", {0.52f - more / 2, 0, -0.1f}, {size.x - 1.6f - more, size.y - 0.14f}, 0.38f);
+    text.side = Label::Side::Left;
+    row.Add<BenefitText>(text, number);
+    return row;
+}
+
+void AddBenefits(Node& under, At at, float width, float step) {
+    for (int i = 0; i < 4; ++i) AddBenefit(under, {at.x, at.y - step * float(i), at.z}, {width, step - 0.1f}, i);
 }
 
 void AddPremiumPopups() {

@@ -2,11 +2,12 @@
 
 #include "game/data/game_datas.h"
 #include "game/data/offers/big_shop_rules.h"
+#include "game/data/offers/coin_shop_rules.h"
 #include "game/data/offers/gem_shop_rules.h"
-#include "game/data/offers/spin_rules.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/framework/base/language_manager.h"
 #include "game/ui/lists/scroll_view.h"
+#include "game/ui/widgets/marks.h"
 
 namespace orbitfall {
 
@@ -46,7 +47,7 @@ void Board_Shop::ShowVip() {
 
 Routine Board_Shop::RefreshDots() {
     while (true) {
-        tabManager->SetFocus(int(ShopTab::Coins), SpinRules::IsIndexActived(SpinRules::CoinsForGems));
+        ShowTag(*tabManager->allTabs[size_t(ShopTab::Coins)].button, CoinShopRules::SaleTag());
         tabManager->SetFocus(int(ShopTab::Gems), GemShopRules::CanHaveFreeGems(false));
         tabManager->SetFocus(int(ShopTab::Sale), BigShopRules::HasFreeDevice());
         co_await Seconds(1);

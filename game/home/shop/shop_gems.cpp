@@ -21,6 +21,7 @@ void Board_ShopGems::Created() {
 void Board_ShopGems::Shown() {
     SeeFirstSpecials();
     scrollView->SetPosition({});
+    seriesSeen = -1;
     Refresh();
 }
 
@@ -38,6 +39,7 @@ void Board_ShopGems::Refresh() {
     if (series >= 0) {
         for (size_t i = 0; i < specialCells.size(); ++i) ShowGemPack(*specialCells[i], specials[size_t(series)].products[i]);
         CountSpecials(*textTimePurchaseLimit, series, {*this, &Board_ShopGems::Refresh});
+        if (std::exchange(seriesSeen, series) != series) parentSpecialPacks->Get<Clips>()->Play("Focus");
     }
     for (size_t product = 0; product < normalCells.size(); ++product) ShowGemPack(*normalCells[product], int(product));
     ShowFree();
@@ -47,7 +49,7 @@ void Board_ShopGems::Refresh() {
 void Board_ShopGems::SetContent() {
     const float before = length;
     length = 0.1f;
-    const std::pair<Node*, float> sections[] = {{headerFirstPurchase.Get(), 1.66f}, {parentSpecialPacks.Get(), 4.88f},
+    const std::pair<Node*, float> sections[] = {{headerFirstPurchase.Get(), 1.66f}, {parentSpecialPacks.Get(), lengthOfSpecial},
                                                 {parentNormalPacks.Get(), lengthOfNormal}};
     for (const auto& [section, height] : sections) {
         if (!section->IsShown()) continue;
@@ -84,7 +86,7 @@ void Board_ShopGems::ShowFree() {
 void Board_ShopGems::OnClickFree() {
     if (!CanHaveFreeGems(true)) return;
     if (IsTimeAdsReady()) CollectFree();
-    else if (!freeCell->IsJumping()) WatchVideo(node, AdPos::FreeGems, {*this, &Board_ShopGems::CollectFree});
+    else WatchVideo(node, AdPos::FreeGems, {*this, &Board_ShopGems::CollectFree});
 }
 
 void Board_ShopGems::CollectFree() {

@@ -16,7 +16,7 @@ public:
     std::array<Own<GoodsCell>, 3> specialCells;
     std::array<Own<GoodsCell>, 7> normalCells;                             // by product
     Own<GoodsCell> freeCell;
-    float lengthOfNormal = 0;
+    float lengthOfSpecial = 0, lengthOfNormal = 0;
 
     void Created() override;
     void Shown() override;
@@ -34,6 +34,7 @@ private:
 
     Ref<GoodsCell> cellBought;
     float length = 0;
+    int seriesSeen = -1;  // in this showing
 };
 
 void BuildShopGems(const BoardFrame& page);

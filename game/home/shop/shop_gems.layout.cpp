@@ -4,7 +4,7 @@
 
 namespace orbitfall {
 
-constexpr float heightOfGems = 3.86f, firstRow = -2.86f;  // below the beginning of their section
+constexpr float headOfGems = 0.93f;  // of a section, above its first row
 
 static void BuildGemBonus(Node& list, Board_ShopGems& board, float width) {
     Node& header = Holder(list);
@@ -20,27 +20,29 @@ static void BuildGemBonus(Node& list, Board_ShopGems& board, float width) {
     board.textTimeFirstPurchase->look.tint = Colour(0xffdf6cu);
 }
 
-static void BuildSpecialGems(Node& list, Board_ShopGems& board, const GoodsGrid& grid) {
+static void BuildSpecialGems(Node& list, Board_ShopGems& board, const GoodsGrid& grid, float height) {
     Node& section = Holder(list);
     board.parentSpecialPacks = section;
+    board.lengthOfSpecial = headOfGems + height + 0.09f;
+    AddFocus(section);
     board.textTimePurchaseLimit = SectionHeading(section, "txt_shop_special", {0, -0.42}, grid.width);
     for (int i = 0; i < int(board.specialCells.size()); ++i)
-        board.specialCells[size_t(i)] = AddGoodsCell(section, grid.Place(i, firstRow), grid.Size(heightOfGems),
+        board.specialCells[size_t(i)] = AddGoodsCell(section, grid.Place(i, -headOfGems - height / 2), grid.Size(height),
                                                      "btn_special_" + std::to_string(i), &Board_ShopGems::OnClickBuySpecial, i);
 }
 
-static void BuildUsualGems(Node& list, Board_ShopGems& board, const GoodsGrid& grid) {
-    constexpr float pitch = heightOfGems + GoodsGrid::gap;
+static void BuildUsualGems(Node& list, Board_ShopGems& board, const GoodsGrid& grid, float height) {
+    const float pitch = height + GoodsGrid::gap, firstRow = -headOfGems - height / 2;
     Node& section = Holder(list);
     board.parentNormalPacks = section;
     SectionHeading(section, "txt_gems", {0, -0.42}, grid.width);
-    board.freeCell = AddGoodsCell(section, grid.Place(0, firstRow), grid.Size(heightOfGems), "btn_free_gems", &Board_ShopGems::OnClickFree);
-    board.normalCells[0] = AddGoodsCell(section, {grid.pitch / 2, firstRow}, grid.Size(heightOfGems) + Vec2{grid.pitch, 0}, "btn_gems_0",
+    board.freeCell = AddGoodsCell(section, grid.Place(0, firstRow), grid.Size(height), "btn_free_gems", &Board_ShopGems::OnClickFree);
+    board.normalCells[0] = AddGoodsCell(section, {grid.pitch / 2, firstRow}, grid.Size(height) + Vec2{grid.pitch, 0}, "btn_gems_0",
                                         &Board_ShopGems::OnClickBuy, 0);
     for (int i = 1; i < int(board.normalCells.size()); ++i)
         board.normalCells[size_t(i)] = AddGoodsCell(section, grid.Place((i - 1) % 3, firstRow - pitch * float((i + 2) / 3)),
-                                                    grid.Size(heightOfGems), "btn_gems_" + std::to_string(i), &Board_ShopGems::OnClickBuy, i);
-    board.lengthOfNormal = heightOfGems / 2 - firstRow + 2 * pitch + 0.1f;
+                                                    grid.Size(height), "btn_gems_" + std::to_string(i), &Board_ShopGems::OnClickBuy, i);
+    board.lengthOfNormal = headOfGems + height + 2 * pitch + 0.1f;
 }
 
 void BuildShopGems(const BoardFrame& page) {
@@ -49,8 +51,10 @@ void BuildShopGems(const BoardFrame& page) {
     Node& list = *board.scrollView->parentView;
     const GoodsGrid grid{page.room.Size().x};
     BuildGemBonus(list, board, grid.width);
-    BuildSpecialGems(list, board, grid);
-    BuildUsualGems(list, board, grid);
+    constexpr float lowest = 3.86f, sharedGap = 0.62f;  // the latter with a row's share of the headings
+    const float height = lowest + GoodsGrid::Taller(page.room.Size().y, lowest + sharedGap, 4);
+    BuildSpecialGems(list, board, grid, height);
+    BuildUsualGems(list, board, grid, height);
 }
 
 }  // namespace orbitfall

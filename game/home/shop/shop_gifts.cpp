@@ -117,39 +117,46 @@ Routine Shop_Gifts::CheckGoodDealButtonStates() {
     co_await RealSeconds(0.3f);
     const bool isVideoReady = GameDatas::IsProVersion() || AdsCaller::IsRewardedVideoReady();
     if (IsPackVideoReady() && !SpinRules::IsActived() && isVideoReady) {
-        FocusOn(*daily.cells[0]);
+        FocusOn(daily.cells[0]->node);
         co_return;
     }
     const std::string_view special = PopUpSpecial();
-    if (!special.empty()) OpenPopup(special);
-    else if (!GameDatas::IsProVersion() && !isShowPremium && Unasked::IsDue()) isShowPremium = true, OnPressedButtonPremium();
+    const auto offer = std::ranges::find(popups, special);
+    if (offer != popups.end()) {
+        isFocusSpec = false;
+        OpenPopup(special, events.cells[size_t(offer - popups.begin())]->node);
+    } else if (!GameDatas::IsProVersion() && !isShowPremium && Unasked::IsDue()) {
+        isFocusSpec = false;
+        isShowPremium = true;
+        OnPressedButtonPremium();
+    }
 }
 
-void Shop_Gifts::FocusOn(Pack_Button& cell) {
-    if (!cell.node.IsActive()) return;
-    scrollView->MoveToPosition({0, -cell.node.LocalPosition().y - cellHeight, 0});
-    cell.node.Get<Clips>()->Play("Focus");
+void Shop_Gifts::FocusOn(Node& cell) {
+    if (!cell.IsActive()) return;
+    scrollView->MoveToPosition({0, -cell.LocalPosition().y - cellHeight, 0});
+    cell.Get<Clips>()->Play("Focus");
 }
 
-void Shop_Gifts::OpenPopup(std::string_view path) {
+void Shop_Gifts::OpenPopup(std::string_view path, Node& cell) {
     Popup* popup = LazyPopup<Popup>(path).In(BoardOf(node));
     if (!popup) return;
-    const auto offer = std::ranges::find(popups, path);
-    popup->animEventCallback = {*this, &Shop_Gifts::OnPopupClosed, int(offer - popups.begin())};
+    cellOpened = cell;
+    popup->animEventCallback = {*this, &Shop_Gifts::OnPopupClosed};
     popup->node.Show();
 }
 
 // What was left there waits in the list.
-void Shop_Gifts::OnPopupClosed(int offer) {
+void Shop_Gifts::OnPopupClosed() {
     Refresh();
-    if (offer < NumberSpecials) FocusOn(*events.cells[size_t(offer)]);
+    if (cellOpened) FocusOn(*cellOpened);
 }
 
 // --- what is pressed
 
 void Shop_Gifts::OnBuy(const Pack& pack) {
-    if (pack.idPack == idVideos) OpenPopup(videoPopups[IsChangePackVideo()]);
-    else if (pack.idPack == idBeginner) OpenPopup(popups[Beginner]);
+    if (pack.idPack == idVideos) OpenPopup(videoPopups[IsChangePackVideo()], daily.cells[0]->node);
+    else if (pack.idPack == idBeginner) OpenPopup(popups[Beginner], events.cells[Beginner]->node);
     else IAP_Manager::Buy(node, pack.Order(), {*this, &Shop_Gifts::OnPurchased});
 }
 
@@ -162,7 +169,8 @@ void Shop_Gifts::OnPressedButtonPremium() { OfferPremium(node, {*this, &Shop_Gif
 
 void Shop_Gifts::OnPremium(bool isBought) {
     Refresh();
-    if (isBought && PremiumRules::IsGiftDue()) OpenPopup("Boards/Popup_Common/Popup_PremiumDailyCollect");
+    if (!isBought) FocusOn(*premium);
+    else if (PremiumRules::IsGiftDue()) OpenPopup("Boards/Popup_Common/Popup_PremiumDailyCollect", *premium);
 }
 
 }  // namespace orbitfall

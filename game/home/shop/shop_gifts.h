@@ -35,13 +35,14 @@ private:
     int VideoState() const;
     Routine Watch();
     Routine CheckGoodDealButtonStates();
-    void FocusOn(Pack_Button& cell);
-    void OpenPopup(std::string_view path);
-    void OnPopupClosed(int offer);
+    void FocusOn(Node& cell);
+    void OpenPopup(std::string_view path, Node& cell);
+    void OnPopupClosed();
     void OnPurchased(const Granted& granted);
     void OnPremium(bool isBought);
 
     float end = 0;                               // of what the list holds so far
+    Ref<Node> cellOpened;                        // whose popup was opened last
     static inline bool isShowPremium = false;    // was offered by itself, in this process
 };
 

@@ -1,4 +1,5 @@
 #include "game/home/shop/shop_gifts.h"
+#include "game/home/shop/shop_goods.h"
 #include "game/ui/screen/home_figures.h"
 #include "game/ui/widgets/marks.h"
 
@@ -24,6 +25,7 @@ static void BuildPremium(Node& list, Shop_Gifts& gifts, float width) {
     const float left = -width / 2, linesLeft = left + 3.5f;
     OfferCard& card = AddOfferCard(list, {0, 0}, {width, height}, gold, "", {left + 1.8f, 0.3f});
     gifts.premium = card.node;
+    AddFocus(card.node);
     gifts.textPremiumName = *card.name;
     gifts.textPremiumTimer = *card.time;
     Fit(Picture(card.node, "white", {left + 1.8f, -0.15f, -0.1}), "premium_crest", 3.1f);
@@ -36,9 +38,7 @@ static void BuildPremium(Node& list, Shop_Gifts& gifts, float width) {
 static Pack_Button& BuildCell(Node& list, Shop_Gifts& gifts, float width) {
     Pack_Button& cell = AddPackButton(list, {0, 0}, {width, Shop_Gifts::cellHeight});
     cell.callback = {gifts, &Shop_Gifts::OnBuy};
-    Clips& clips = cell.node.Add<Clips>();
-    clips.isRealTime = true;
-    clips.Add("Focus", 0.9f).Scale(cell.node, {{0, 1}, {0.3f, 1}, {0.45f, 1.04f, Ease::OutQuad}, {0.6f, 1}, {0.75f, 1.03f, Ease::OutQuad}, {0.9f, 1}});
+    AddFocus(cell.node);
     return cell;
 }
 

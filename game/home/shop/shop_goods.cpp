@@ -59,6 +59,12 @@ void CountSpecials(Label& label, int series, const Call<>& onEnded) {
     };
 }
 
+void AddFocus(Node& part) {
+    Clips& clips = part.Add<Clips>();
+    clips.isRealTime = true;
+    clips.Add("Focus", 0.9f).Scale(part, {{0, 1}, {0.3f, 1}, {0.45f, 1.04f, Ease::OutQuad}, {0.6f, 1}, {0.75f, 1.03f, Ease::OutQuad}, {0.9f, 1}});
+}
+
 class VipNotice : public Popup_Notices {};
 
 void ShowBought(GoodsCell& cell, const Granted& granted, const Call<>& onClose) {

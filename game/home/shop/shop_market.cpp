@@ -93,7 +93,7 @@ void Board_BigShop::OnClickBuy(int cell) {
     asked = shown[size_t(cell)];
     if (!asked.Left()) btnResetAnim->Play("Pop");
     else if (asked.group == Devices) AskForBox();
-    else if (!asked.isVideo || !cells[size_t(cell)]->IsJumping()) Take();
+    else Take();
 }
 
 void Board_BigShop::AskForBox() {

@@ -1,3 +1,4 @@
+#include "game/home/shop/shop_goods.h"
 #include "game/home/shop/shop_market.h"
 #include "game/home/supplies/unboxing_box_device.h"
 #include "game/ui/offers/goods_cell.h"
@@ -27,11 +28,13 @@ static void BuildQuestion(Node& node, Board_BigShop& shop) {
 }
 
 void BuildShopMarket(const BoardFrame& page) {
-    constexpr float awning = 0.64f, bar = 1.24f, section = 4.4f, heading = 0.34f, middle = 2.56f, pitch = 3.52f;
+    constexpr float awning = 0.64f, bar = 1.24f, heading = 0.34f, pitch = 3.52f, shortest = 4.4f;
     constexpr std::string_view names[] = {"", "txt_devices", "txt_shoptabcards"};
     Node& node = page.board;
     Board_BigShop& shop = node.Add<Board_BigShop>();
-    const float top = page.room.max.y - awning;
+    const float top = page.room.max.y - awning, room = top - bar - 0.2f - page.room.min.y;
+    const float more = GoodsGrid::Taller(room, shortest, BigShopRules::Groups);
+    const float section = shortest + more, middle = 2.56f + more / 2;
     Picture(node, "ui_awning", {0, top + awning / 2, -0.6}, {14.6f, awning});
     Node& times = Picture(node, "ui_panel", {0, top - bar / 2 - 0.08f, -0.5}, {10.36, bar}).node;
     Picture(times, "icon_time", {-4.36, 0, -0.1}, {0.86, 0.86});
@@ -47,7 +50,7 @@ void BuildShopMarket(const BoardFrame& page) {
         shop.headers[size_t(group)] = *SectionHeading(list, names[group], {0, from - heading}, 10.36f).node.Parent();
         for (int place = 0; place < BigShopRules::Places; ++place) {
             const int cell = group * BigShopRules::Places + place;
-            shop.cells[size_t(cell)] = AddGoodsCell(list, {pitch * float(place - 1), from - middle}, {3.28, 3.5},
+            shop.cells[size_t(cell)] = AddGoodsCell(list, {pitch * float(place - 1), from - middle}, {3.28f, 3.5f + more},
                                                     "btn_buy_" + std::to_string(cell), &Board_BigShop::OnClickBuy, cell);
         }
     }

@@ -34,7 +34,6 @@ public:
 
     void Show(const Goods& goods);
     void Jump(int number);                    // so much of it jumps out: it was bought
-    bool IsJumping() const { return clips->Playing(1) == "Jump"; }  // a double tap must not begin the video that is next
     void SetButton(std::string_view colour);  // gold is what is free
     void SetSoldOut(bool isSoldOut);          // dark; presses still count
 };

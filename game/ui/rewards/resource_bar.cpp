@@ -5,6 +5,7 @@
 
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
+#include "game/data/offers/coin_shop_rules.h"
 #include "game/data/offers/energy_shop_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/language_manager.h"
@@ -14,6 +15,7 @@
 #include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/ways.h"
 #include "game/ui/widgets/living_text.h"
+#include "game/ui/widgets/marks.h"
 
 namespace orbitfall {
 
@@ -115,6 +117,7 @@ Routine Resource_Bar::Tick() {
     co_await EndOfFrame();
     while (true) {
         UpdateEnergy();
+        ShowTag(*btnAddCoins, CoinShopRules::SaleTag(), "red", {-0.86f, -0.74f});  // below the number
         co_await RealSeconds(0.5f);
     }
 }

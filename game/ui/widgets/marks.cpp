@@ -70,6 +70,8 @@ void ShowTaken(Node& thing, bool on) {
 }
 
 void ShowVideo(Node& button, bool on) {
+    const Node* before = button.Find("video");
+    if (ButtonEvents* press = button.Get<ButtonEvents>(); press && on && !(before && before->IsShown())) press->Renew();
     MarkOn(button, "video", on, [&]() -> Node& { return Picture(button, "mark_video",
                                                                 Vec3(CornerOf(button, {0.24f, 0.04f}), -0.3f)).node; });
 }
