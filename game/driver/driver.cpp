@@ -35,6 +35,7 @@
 #include "game/framework/base/scenes_manager.h"
 #include "game/framework/board_manager.h"
 #include "game/online/line/online.h"
+#include "game/online/line/pvp_manager.h"
 #include "game/waves/map_controller.h"
 #include "game/weapons/player_attack.h"
 #include "game/weapons/player_ingame.h"
@@ -216,7 +217,7 @@ static bool StartBattle(const std::string& name, int number, int wave) {
         case PlayMode::Survival: SurvivalRules::type = EndlessType(number); break;
         case PlayMode::TryPlayer: GameMode::indexTryPlayer = number ? number : ShipId::Kestrel; break;
         case PlayMode::Arena: GameMode::arenaRank = number; break;
-        case PlayMode::PVP: break;
+        case PlayMode::PVP: PVP_Manager::pvpDatas.pvpRank = number, GameMode::pvpMapIndex = wave; break;
     }
     Player_Health::ResetStaticVariables();
     Time::SetScale(1);

@@ -1,7 +1,6 @@
 #include "service/rules/arena.h"
 
 #include <algorithm>
-#include <cstdio>
 #include <random>
 
 #include "service/rules/best_first.h"
@@ -31,38 +30,28 @@ Json NewArenaSeason(int rank, int count, int64_t now) {
             {"indexMap", int(random() % unsigned(ArenaRankAt(rank).maps))}};
 }
 
-// One player's way through the arena. Status -1 is not entered, 0 entered; what is stored never says more.
+// One player's way through the arena.
 class ArenaVisit {
 public:
-    ArenaVisit(const Visit& by, Tree& tree, const Json& with) : by(by), tree(tree), root(TextIn(with, "arena")) {
-        const bool isArena = std::ranges::find(ArenaRoots, root) != std::end(ArenaRoots);
-        if (!by.IsSignedIn() || !isArena || IsLocked(tree, by.account, "LockArenaMode")) return;
-        profile = tree.Take(ProfilePath());
-        rank = std::clamp(NumberIn(profile, "arenaRank"), 0, int(ArenaRanks.size()) - 1);
-        RunSeasonClock();
-    }
+    ArenaVisit(const Visit& by, Tree& tree, const Json& with);
+
+    Json profile;  // status -1: not entered; 0: entered, and no more is ever stored
+    int rank = 0, season = -1;
 
     bool IsAllowed() const { return season >= 0; }
-    bool IsEntered() const { return profile.is_object() && NumberIn(profile, "status", -1) >= 0; }
+    bool IsEntered() const { return NumberIn(profile, "status", -1) >= 0; }
     bool IsOver() const { return IsEntered() && NumberIn(profile, "season") < season; }
-    bool HasRoom() const { return NumberIn(profile, "roomIndex", -1) > 0 && tree.Read(Room() + "/season") == NumberIn(profile, "season"); }
+    bool HasRoom() const { return tree.Read(Room() + "/season") == NumberIn(profile, "season", -1); }
 
     void Enter(const Json& with, int score);
     void Leave(int newRank);
     const Json& Summary();  // of the player's room: who got which place; null: nobody knows any more
 
-    Json profile;
-    int rank = 0, season = -1;
-
 private:
-    std::string ProfilePath() const { return Path({root, "user-datas", "userList", by.account}); }
+    std::string ProfilePath() const { return Path({root, "user-datas/userList", by.account}); }
     std::string Rooms() const { return Path({root, "rank-datas", RankName(), "rooms"}); }
     std::string Room() const { return Path({Rooms(), "roomList", RoomName(NumberIn(profile, "roomIndex"))}); }
-    std::string RankName() const {
-        char name[20];
-        std::snprintf(name, sizeof name, "rank-%03d", rank);
-        return name;
-    }
+    std::string RankName() const { return "rank-00" + std::to_string(rank); }
     void RunSeasonClock();
     void TakeSeat();
     void Store() { tree.Write(ProfilePath(), profile); }
@@ -72,6 +61,14 @@ private:
     const std::string root;
     Json summary;
 };
+
+ArenaVisit::ArenaVisit(const Visit& by, Tree& tree, const Json& with) : by(by), tree(tree), root(TextIn(with, "arena")) {
+    const bool isArena = std::ranges::find(ArenaRoots, root) != std::end(ArenaRoots);
+    if (!by.IsSignedIn() || !isArena || IsLocked(tree, by.account, "LockArenaMode")) return;
+    profile = tree.Take(ProfilePath());
+    rank = std::clamp(NumberIn(profile, "arenaRank"), 0, int(ArenaRanks.size()) - 1);
+    RunSeasonClock();
+}
 
 // The next season begins when the first player finds the last one over, not before.
 void ArenaVisit::RunSeasonClock() {
@@ -99,7 +96,7 @@ void ArenaVisit::TakeSeat() {
 }
 
 void ArenaVisit::Enter(const Json& with, int score) {
-    if (!profile.is_object()) profile = {{"id", by.account}, {"creditPoints", 100}, {"arenaRank", 0}, {"status", -1}};
+    if (profile.is_null()) profile = {{"id", by.account}, {"creditPoints", 100}, {"arenaRank", 0}, {"status", -1}};
     if (!IsEntered() || !HasRoom()) {
         profile["season"] = season;
         profile["status"] = 0;
@@ -119,8 +116,8 @@ void ArenaVisit::Leave(int newRank) {
 
 // Whoever comes first after the season sums the room up; then nothing of it is left but the places.
 const Json& ArenaVisit::Summary() {
-    const std::string path = Path({root, "summary-datas", "season-" + std::to_string(NumberIn(profile, "season")), RankName(), "rooms", "roomList",
-                                   RoomName(NumberIn(profile, "roomIndex"))});
+    const std::string played = "season-" + std::to_string(NumberIn(profile, "season")), room = RoomName(NumberIn(profile, "roomIndex"));
+    const std::string path = Path({root, "summary-datas", played, RankName(), "rooms/roomList", room});
     summary = tree.Take(path);
     if (!summary.is_null() || !CountAt(tree, Room() + "/count") || !HasRoom()) return summary;
     Json places = Json::object();
@@ -156,8 +153,8 @@ Json VisitArena(const Visit& by, Tree& tree, const Json& with) {
 }
 
 Json CollectArena(const Visit& by, Tree& tree, const Json& with) {
-    Claim claim(tree, Path({"~claims", by.account, "arena"}), with);
-    if (!by.IsSignedIn() || !claim.IsSound() || !claim.Answer().is_null()) return claim.Answer();
+    Claim claim(tree, by.account, TextIn(with, "arena"), with);
+    if (!claim.IsOpen()) return claim.Answer();
     ArenaVisit visit(by, tree, with);
     if (!visit.IsAllowed() || !visit.IsOver()) return nullptr;
     const Json summary = visit.Summary();

@@ -8,14 +8,15 @@ namespace orbitfall {
 
 class Claim {
 public:
-    Claim(Tree& tree, std::string receipt, const Json& with) : tree(tree), receipt(std::move(receipt)), name(TextIn(with, "claim")) {
-        if (!IsSound()) return;
-        const Json last = tree.Take(this->receipt);
+    Claim(Tree& tree, const std::string& who, const std::string& what, const Json& with)
+        : tree(tree), receipt(Path({"~claims", who, what})), name(TextIn(with, "claim")), isSound(IsName(who) && IsName(what) && IsName(name)) {
+        if (!isSound) return;
+        const Json last = tree.Take(receipt);
         if (TextIn(last, "claim") == name) answer = last["answer"];
     }
 
-    bool IsSound() const { return IsName(name); }
-    const Json& Answer() const { return answer; }  // null: nothing was paid for it yet
+    bool IsOpen() const { return isSound && answer.is_null(); }
+    const Json& Answer() const { return answer; }  // what was paid for it before
     Json Pay(Json what) {
         tree.Write(receipt, {{"claim", name}, {"answer", what}});
         return what;
@@ -24,6 +25,7 @@ public:
 private:
     Tree& tree;
     const std::string receipt, name;
+    const bool isSound;
     Json answer;
 };
 

@@ -20,9 +20,8 @@ Json RedeemGiftCode(const Visit&, Tree& tree, const Json& with) {
     const std::string code = GiftCodeFrom(TextIn(with, "code")), device = TextIn(with, "device");
     if (!IsName(device)) return nullptr;
     if (code.empty()) return {{"is", "unavailable"}};
-    Claim claim(tree, Path({"~gifts", code, device}), with);
-    if (!claim.IsSound()) return nullptr;
-    if (!claim.Answer().is_null()) return claim.Answer();
+    Claim claim(tree, "device " + device, code, with);
+    if (!claim.IsOpen()) return claim.Answer();
 
     const std::string path = "GiftCode/" + code, received = Path({path, "listReceived", device}), counted = "~gifts/" + code;
     const Json gift = tree.Read(path);

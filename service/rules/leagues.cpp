@@ -2,11 +2,14 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <iterator>
+#include <random>
 
 #include "service/rules/best_first.h"
 #include "service/rules/calendar.h"
 #include "service/rules/claims.h"
 #include "service/rules/players.h"
+#include "service/rules/rivals.h"
 #include "service/rules/steps.h"
 
 namespace orbitfall {
@@ -70,6 +73,11 @@ static Json NewLeagueRecord(int64_t now) {
     return record;
 }
 
+static std::string MapPath(int rank, int map) { return "rank-" + std::to_string(rank) + "/map-" + std::to_string(map); }
+static std::string PlaysOf(int64_t seasonEnd, int rank, int map) {
+    return Path({"data-leagues/data-play/data-play-users", LeagueSeason(seasonEnd), MapPath(rank, map)});
+}
+
 // "score:lives" every ten seconds, joined by commas.
 static bool IsRecording(const std::string& text) {
     constexpr size_t longest = 400;
@@ -92,19 +100,48 @@ Json StoreMatch(const Visit& by, Tree& tree, const Json& with) {
     tree.Write(LeagueRecord(by.account), record);
     tree.Write(Path({LeagueRanking(SeasonEndIn(record)), by.account}), standing.Encoded(), standing.Encoded());
 
-    const std::string recording = TextIn(with, "recording");
-    const std::string map = "map-" + std::to_string(NumberIn(with, "map")), rank = "rank-" + std::to_string(standing.rank);
-    if (IsRecording(recording))
-        tree.Write(Path({"data-leagues/data-play/data-play-users", LeagueSeason(SeasonEndIn(record)), rank, map, by.account}),
-                   {{"playerId", by.account}, {"datas", recording}});
+    const std::string recording = TextIn(with, "recording"), plays = PlaysOf(SeasonEndIn(record), standing.rank, NumberIn(with, "map"));
+    if (IsRecording(recording)) tree.Write(Path({plays, by.account}), {{"playerId", by.account}, {"datas", recording}});
     return record;
+}
+
+static std::vector<Json> GeneratedPlays(Tree& tree, int rank, int map) {
+    std::vector<Json> plays;
+    for (int number = 0; number < RivalsOfMap; ++number) {
+        const Rival rival{rank, map, number};
+        const Json play = {{"playerId", rival.Id()}, {"datas", rival.Flight()}};
+        tree.Add(Path({"data-leagues/data-play/data-play-machines", MapPath(rank, map), rival.Id()}), play);
+        tree.Add(Path({"Data-Users", rival.Id()}), {{"profile", rival.Profile()}});
+        plays.push_back(play);
+        plays.back()["isBot"] = true;
+    }
+    return plays;
+}
+
+Json FindRivals(const Visit& by, Tree& tree, const Json& with) {
+    constexpr int most = 5;
+    const int rank = NumberIn(with, "rank", -1), map = NumberIn(with, "map", -1), count = NumberIn(with, "count");
+    if (!by.IsSignedIn() || rank < 0 || rank >= int(LeagueRanks.size()) || map < 0 || map >= LeagueMaps || count < 1 || count > most) return nullptr;
+    std::vector<Json> plays;
+    for (auto& [account, play] : tree.List(PlaysOf(by.now, rank, map)))
+        if (account != by.account) plays.push_back(std::move(play)), plays.back()["isBot"] = false;
+    if (int(plays.size()) < count) std::ranges::move(GeneratedPlays(tree, rank, map), std::back_inserter(plays));
+    std::ranges::shuffle(plays, std::minstd_rand(unsigned(by.now)));
+    plays.resize(size_t(count));
+    for (Json& play : plays) {
+        const std::string who = TextIn(play, "playerId");
+        const Json save = tree.Read(Path({"Data-Users", who}));
+        play["profile"] = save.is_object() ? save.value("profile", Json()) : Json();
+        play["record"] = tree.Read(LeagueRecord(who));
+    }
+    return plays;
 }
 
 Json CollectLeagueReward(const Visit& by, Tree& tree, const Json& with) {
     const size_t index = size_t(NumberIn(with, "index", -1));
-    if (!by.IsSignedIn() || index >= LeagueRewards().size()) return nullptr;
-    Claim claim(tree, Path({"~claims", by.account, LeagueRewardKey(index)}), with);
-    if (!claim.IsSound() || !claim.Answer().is_null()) return claim.Answer();
+    if (index >= LeagueRewards().size()) return nullptr;
+    Claim claim(tree, by.account, LeagueRewardKey(index), with);
+    if (!claim.IsOpen()) return claim.Answer();
     Json record = tree.Take(LeagueRecord(by.account));
     const LeagueReward& reward = LeagueRewards()[index];
     if (!record.is_object() || !reward.IsReachedBy(StandingIn(record)) || IsCollected(record, index)) return nullptr;
@@ -114,9 +151,8 @@ Json CollectLeagueReward(const Visit& by, Tree& tree, const Json& with) {
 }
 
 Json CollectLeagueSeason(const Visit& by, Tree& tree, const Json& with) {
-    if (!by.IsSignedIn()) return nullptr;
-    Claim claim(tree, Path({"~claims", by.account, "league-season"}), with);
-    if (!claim.IsSound() || !claim.Answer().is_null()) return claim.Answer();
+    Claim claim(tree, by.account, "league-season", with);
+    if (!claim.IsOpen()) return claim.Answer();
     const Json record = tree.Take(LeagueRecord(by.account));
     if (!record.is_object() || by.now <= SeasonEndIn(record)) return nullptr;
     int medals = 0, gems = 0;

@@ -40,5 +40,6 @@ constexpr LeaguePlaces LeaguePlaceRewards[] = {{1, 2000}, {3, 1000}, {5, 500}, {
                                                {100, 150}, {200, 100}, {500, 80}, {1250, 50}, {3000, 20}};
 int LeaguePlaceGems(int place);   // places count from 1
 constexpr int LeagueRankingSize = 100;
+constexpr int LeagueMaps = 10;    // to play on, at each rank
 
 }  // namespace orbitfall

@@ -86,9 +86,9 @@ Json EnterRoom(const Visit& by, Tree& tree, const Json& with) {
 
 Json CollectWeek(const Visit& by, Tree& tree, const Json& with) {
     WeekPlace place(with);
-    if (!by.IsSignedIn() || !place.ranking) return nullptr;
-    Claim claim(tree, Path({"~claims", by.account, TextIn(with, "ranking")}), with);
-    if (!claim.IsSound() || !claim.Answer().is_null()) return claim.Answer();
+    if (!place.ranking) return nullptr;
+    Claim claim(tree, by.account, TextIn(with, "ranking"), with);
+    if (!claim.IsOpen()) return claim.Answer();
 
     const std::string own = place.Record(by.account);
     place.Read(tree.Take(own));

@@ -12,6 +12,7 @@ std::span<const NamedStep> Steps() {
         {"visit-arena", VisitArena},
         {"collect-arena", CollectArena},
         {"store-match", StoreMatch},
+        {"find-rivals", FindRivals},
         {"collect-league-reward", CollectLeagueReward},
         {"collect-league-season", CollectLeagueSeason},
     };

@@ -27,6 +27,9 @@ Json CollectArena(const Visit&, Tree&, const Json& with);
 // {"record", "recording", "map"}: the player's standing after a match, and how the match went for others to play against. Answers the
 // record as it is kept. Null: it belongs to another season, or no match leads there.
 Json StoreMatch(const Visit&, Tree&, const Json& with);
+// {"rank", "map", "count"}: recorded opponents for a match there, in any order: [{"playerId", "datas", "isBot", "profile", "record"}].
+// Without enough players' recordings there are generated ones, which have no record.
+Json FindRivals(const Visit&, Tree&, const Json& with);
 // {"index", "claim"}: {"medals", "gems"} for a level that was reached this season.
 Json CollectLeagueReward(const Visit&, Tree&, const Json& with);
 // {"claim"}: what a season that is over still pays: {"record", "medals", "gems", "place", "placeGems"}; place 0 is beyond the ranking.

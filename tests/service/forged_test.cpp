@@ -70,6 +70,7 @@ TEST(Rules, ForgedQuestionsChangeNothing) {
         Removing("data-leagues/data-ranks/season-03-2024/" + bens), Doing("store-match", matchAt({{"pvpRank", 9}})),
         Doing("store-match", matchAt({{"pvpRank", 10}})), Doing("store-match", matchAt({{"pvpLevel", 3}})), Doing("store-match", {}),
         Doing("store-match", matchAt({{"pvpStars", -1}})), Doing("store-match", but(match, "record", {{"pvpStars", 2}, {"seasonEndTime", "1"}})),
+        Doing("find-rivals", {{"rank", 10}, {"map", 0}, {"count", 5}}), Doing("find-rivals", {{"rank", 0}, {"map", 0}, {"count", 500}}),
         Doing("collect-league-reward", {{"index", 0}, {"claim", "1"}}), Doing("collect-league-reward", {{"index", 43}, {"claim", "1"}}),
         Doing("collect-league-reward", {{"index", -1}, {"claim", "1"}}), Doing("collect-league-season", {{"claim", "early"}}),
         // what belongs to the service itself

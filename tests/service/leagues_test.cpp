@@ -1,7 +1,9 @@
 // Standings, what they pay, and the end of a league's season.
-#include "service/rules/leagues.h"
+#include <cstring>
+#include <set>
 
 #include "service/rules/calendar.h"
+#include "service/rules/rivals.h"
 #include "tests/service/world.h"
 
 using namespace orbitfall;
@@ -64,4 +66,40 @@ TEST(Leagues, ASeason) {
     EXPECT_TRUE(players[0].Do("store-match", Match(1, 2, 1, 0, end)).is_null()) << "that season is over";
     EXPECT_TRUE(players[0].Do("store-match", Match(1, 2, 1, 0, MonthEnd(World::now))).is_null()) << "the new one begins below";
     EXPECT_EQ(players[0].Do("store-match", Match(0, 0, 1, 0, MonthEnd(World::now)))["pvpStars"], 1);
+}
+
+TEST(Leagues, EveryMapHasRivals) {
+    std::set<std::string> names;
+    for (const Rival& rival : AllRivals()) {
+        if (rival.Index() < 103) names.insert(rival.Name());
+        int samples = 0, score = 0, lives = 0;
+        for (const char* at = rival.Flight(); std::sscanf(at, "%d:%d", &score, &lives) == 2; ++samples) {
+            at += std::strcspn(at, ",");
+            at += *at == ',';
+        }
+        EXPECT_TRUE(samples == 16 || (samples < 16 && lives == 0)) << rival.Flight();
+    }
+    EXPECT_EQ(names.size(), 103u);
+}
+
+TEST(Leagues, PlayersComeBeforeGeneratedRivals) {
+    World world(MidMarch);
+    auto players = world.Come(6);
+    const auto find = [&](int count) {
+        std::set<std::string> found;
+        for (const Json& rival : players[0].Do("find-rivals", {{"rank", 0}, {"map", 4}, {"count", count}})) {
+            found.insert(rival["playerId"]);
+            EXPECT_EQ(rival["isBot"], rival["record"].is_null());
+            if (rival["isBot"]) EXPECT_EQ(rival["profile"]["KeyString"]["UserID"], rival["playerId"]);
+        }
+        return found;
+    };
+    EXPECT_EQ(find(5).size(), 5u);
+    for (const auto& player : players) player.Do("store-match", Match(0, 0, 1, 0, MonthEnd(MidMarch)));
+    std::set<std::string> others;
+    for (size_t index = 1; index < players.size(); ++index) others.insert(players[index].account);
+    EXPECT_EQ(find(5), others);
+    EXPECT_EQ(find(2).size(), 2u);
+    EXPECT_EQ(players[0].Read("Data-Users/PVP_Machine_0_4_1/profile/KeyString").is_null(), true) << "no deeper than the profile";
+    EXPECT_TRUE(players[0].Read("Data-Users/PVP_Machine_0_4_1/profile").is_object());
 }

@@ -1,8 +1,10 @@
 // Weekly rankings and their calendar.
 #include <map>
 #include <set>
+#include <thread>
 
 #include "service/rules/rooms.h"
+#include "tests/service/postgres.h"
 #include "tests/service/world.h"
 
 using namespace orbitfall;
@@ -102,4 +104,35 @@ TEST(Rankings, EndlessModeKeepsTheBestScore) {
     EXPECT_EQ(players[0].Do("collect-week", Collecting("a", endless))["reward"], 1000);
     EXPECT_EQ(players[1].Do("collect-week", Collecting("a", endless))["reward"], 800);
     EXPECT_EQ(players[1].Do("collect-week", Collecting("b", "rank-obstacle-public"))["reward"], 1000);
+}
+
+TEST(Rankings, ManyComeAtOnce) {
+    const Postgres postgres;
+    World world(Wednesday, postgres.Address());
+    constexpr int threads = 6, rounds = 3;
+    auto players = world.Come(50);
+    std::vector<Json> places(players.size());
+    std::vector<std::thread> running;
+    // Two devices of each player play at the same time.
+    for (int thread = 0; thread < threads; ++thread)
+        running.emplace_back([&, thread] {
+            for (int round = 0; round < rounds; ++round)
+                for (size_t index = size_t(thread) / 2; index < players.size(); index += threads / 2) {
+                    const Json place = players[index].Do("enter-room", Points(10));
+                    if (thread % 2) places[index] = place;
+                }
+        });
+    for (std::thread& thread : running) thread.join();
+
+    std::map<std::string, Json> rooms;
+    for (const Json& place : places) rooms.emplace(place["room"], players[0].List(UsersOf("rank-campaign-public", place)));
+    ASSERT_EQ(rooms.size(), 3u);
+    std::set<std::string> seen;
+    for (const auto& [room, lines] : rooms) {
+        EXPECT_EQ(lines.size(), room == "room-000003" ? 10u : 20u);
+        for (const Json& line : lines) {
+            EXPECT_TRUE(seen.insert(line[0]).second) << "in two rooms";
+            EXPECT_EQ(line[1]["score"], 10 * rounds * 2);
+        }
+    }
 }

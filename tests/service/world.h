@@ -5,6 +5,7 @@
 #include <sqlite3.h>
 #include <unistd.h>
 
+#include <atomic>
 #include <filesystem>
 
 #include "service/answer/service.h"
@@ -14,9 +15,9 @@ namespace orbitfall {
 
 struct World {
     static inline int64_t now = 0;
-    static inline int questions = 0;
+    static inline std::atomic<int> questions = 0;
     const std::string file = testing::TempDir() + "world-" + std::to_string(getpid());
-    Service service{Cleared(file), [] { return now; }};
+    Service service;
 
     struct Player {
         World* world = nullptr;
@@ -31,7 +32,7 @@ struct World {
         Json List(const std::string& path) const { return Ask({{"do", "list"}, {"path", path}})["value"]; }
     };
 
-    explicit World(int64_t start) {
+    explicit World(int64_t start, const std::string& where = {}) : service(where.empty() ? Cleared(file) : where, [] { return now; }) {
         now = start;
         service.Run(Seed);
     }
@@ -58,7 +59,7 @@ struct World {
         for (Player& player : players) SignIn(player);
     }
 
-    // All that is stored, but for what was answered lately.
+    // All that lies in its file, but for what was answered lately.
     std::string Everything() const {
         sqlite3* base = nullptr;
         std::string text;

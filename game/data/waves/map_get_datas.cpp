@@ -8,6 +8,7 @@
 #include "game/data/stages/stage_datas.h"
 #include "game/data/waves/chase_rows.h"
 #include "service/rules/arena.h"
+#include "service/rules/leagues.h"
 
 namespace orbitfall {
 
@@ -276,7 +277,7 @@ static std::vector<MapLists> DrawMatches() {
     for (int rank = 0; rank < 10; ++rank) {
         MapDraw draw(uint32_t(300 + rank));
         MapLists maps;
-        for (int map = 0; map < 10; ++map) {
+        for (int map = 0; map < LeagueMaps; ++map) {
             const int easiest = 90 + rank * (int(order.size()) - 90 - 24) / 9;
             MapWaves near(order.begin() + easiest, order.begin() + easiest + 24), waves;
             for (int i = 0; i < 6; ++i) waves.push_back(draw.Take(near));
