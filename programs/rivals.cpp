@@ -1,18 +1,16 @@
 // Lets the pilot fly the matches of all generated opponents, with their own ships, and prints how each went. For whoever changes how
 // strong matches or ships are:
 //   rivals > service/rules/flights.cpp
-#include <algorithm>
 #include <cstdio>
 #include <string>
 
-#include "engine/time/time.h"
-#include "game/battle/field/gp_datas.h"
+#include "engine/scene/scenes.h"
+#include "game/data/game_mode.h"
+#include "game/data/leagues/match.h"
 #include "game/driver/driver.h"
 #include "service/rules/rivals.h"
 
 using namespace orbitfall;
-
-constexpr int MatchSeconds = 160, SampleSeconds = 10, LifeCosts = 1500;
 
 static StartOptions Headless() {
     StartOptions options;
@@ -29,20 +27,13 @@ static std::string Fly(const Rival& rival) {
     set("TUTORIAL", 6), set("StageTarget", 60);
     const Json profile = rival.Profile();
     for (const auto& owned : profile["KeyInt"].items()) set(owned.key(), owned.value());
-    driver.Do("battle PVP " + std::to_string(rival.rank) + " " + std::to_string(rival.map));
+    driver.Do("battle PVP " + std::to_string(rival.rank));
+    while (Scenes::Name() != "Game") driver.RunFrames(1);
+    GameMode::pvpMapIndex = rival.map;  // the room has chosen one, but no wave has come yet
     driver.Do("pilot on");
-
-    const double start = Time::Now();
-    std::string flight = "0:3";
-    for (int lives = GP_Datas::pvpLife, next = SampleSeconds; next < MatchSeconds && lives;) {
-        driver.RunFrames(1);
-        if (GP_Datas::pvpLife < lives && GP_Datas::pvpLife) GP_Datas::arenaPoints = std::max(0, GP_Datas::arenaPoints - LifeCosts);
-        lives = GP_Datas::pvpLife;
-        if (lives && Time::Now() - start < next) continue;
-        flight += "," + std::to_string(GP_Datas::arenaPoints) + ":" + std::to_string(lives);
-        next += SampleSeconds;
-    }
-    return flight;
+    const MatchRecording& flight = Match::recordDatas;
+    while (flight.Length() < MatchRecording::samplesOfMatch && flight.At(flight.Length()).life > 0) driver.RunFrames(1);
+    return flight.Datas();
 }
 
 int main() {

@@ -1,7 +1,8 @@
 // Matches against recorded flights, and what they change in the league.
-#include <gtest/gtest.h>
-
+#include "game/battle/match/board_room_pvp.h"
 #include "game/data/leagues/match.h"
+#include "game/online/accounts/account_flow.h"
+#include "tests/game/game.h"
 
 namespace orbitfall {
 
@@ -37,6 +38,28 @@ TEST(MatchTest, RecordingsOfOthersMayBeBroken) {
     EXPECT_FALSE(recording.IsAway(5));
     EXPECT_EQ(MatchRecording(std::string(10'000, ',')).Length(), 17);
     EXPECT_EQ(MatchRecording("").Length(), 1);
+}
+
+struct Newcomer : AccountFlow {
+    Routine Come() { co_await SignIn(Provider::GamesService); }
+};
+
+TEST(MatchTest, FiveRivalsComeAlsoToAPlayerAlone) {
+    Driver driver(GameTest::Options());
+    GameTest::Reach(driver, "Game");
+    Newcomer& newcomer = Scenes::Root().Add<Newcomer>();
+    newcomer.Start(newcomer.Come());
+    GameTest::Ask(driver, "frames 30");
+    GameTest::Ask(driver, "battle PVP 2");
+    GameTest::Ask(driver, "frames 60");
+    Scenes::Root().GetBelow<Board_RoomPVP>()->OnPressedHurry();
+    GameTest::Ask(driver, "frames 240");
+    ASSERT_EQ(Match::listOpponents.size(), size_t(Board_RoomPVP::rivals));
+    for (const PVP::Opponent& rival : Match::listOpponents) {
+        EXPECT_FALSE(rival.player.playerName.empty());
+        EXPECT_GE(rival.player.ships[0], 10001);
+        EXPECT_GT(rival.datas.At(MatchRecording::samplesOfMatch).scores, 0);
+    }
 }
 
 TEST(MatchTest, WhoeverHasNoLifeLeftStandsBehindTheOthers) {

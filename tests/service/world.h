@@ -32,7 +32,7 @@ struct World {
         Json List(const std::string& path) const { return Ask({{"do", "list"}, {"path", path}})["value"]; }
     };
 
-    explicit World(int64_t start, const std::string& where = {}) : service(where.empty() ? Cleared(file) : where, [] { return now; }) {
+    explicit World(int64_t start, const std::string& where = {}) : service(where.empty() ? Cleared(file) : where, [] { return now; }, OpenDatabase) {
         now = start;
         service.Run(Seed);
     }

@@ -14,8 +14,7 @@ public:
     static PVP::Player Myself();
 
 private:
-    static std::vector<PVP::Opponent> From(const Reply& reply);
-    Answer<PVP::Player> Ask(std::string id);
+    static PVP::Opponent From(const nlohmann::json& found);
 };
 
 }  // namespace orbitfall
