@@ -2,6 +2,7 @@
 
 #include <httplib.h>
 
+#include <csignal>
 #include <random>
 
 namespace orbitfall {
@@ -21,6 +22,7 @@ struct ServiceLine::Way {
 };
 
 ServiceLine::ServiceLine(std::string_view addresses, const std::string& authority) {
+    std::signal(SIGPIPE, SIG_IGN);  // or a server that goes while it is written to takes the game with it
     while (!addresses.empty()) {
         const std::string_view address = addresses.substr(0, addresses.find(','));
         ways.push_back(std::make_unique<Way>(std::string(address), authority));

@@ -242,11 +242,14 @@ TEST(Answers, AreTheSameThroughTheNetwork) {
     ASSERT_EQ(std::system(("openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:P-256 -nodes -days 2 -subj /CN=localhost"
                            " -addext subjectAltName=DNS:localhost -keyout " + key + " -out " + certificate + " 2> /dev/null").c_str()), 0);
     Service service(folder / "game.db", Now);
-    const HttpServer server(service, 0, {TextOf(certificate), TextOf(key)});
-    const std::string port = std::to_string(server.Port());
+    auto server = std::make_unique<HttpServer>(service, 0, HttpServer::Keys{TextOf(certificate), TextOf(key)});
+    const std::string port = std::to_string(server->Port());
     ServiceLine line("https://localhost:1,https://localhost:" + port, certificate);  // nobody is at the first
     Hold(service, [&](std::string_view question, std::string_view token) { return line.Answer(question, token); });
 
     ServiceLine stranger("https://localhost:" + port);  // it does not trust this certificate
-    EXPECT_EQ(stranger.Answer(R"({"do": "read", "path": "GameConfig"})", ""), R"({"is":"failed"})");
+    const char *question = R"({"do": "read", "path": "GameConfig"})", *failed = R"({"is":"failed"})";
+    EXPECT_EQ(stranger.Answer(question, ""), failed);
+    server.reset();
+    EXPECT_EQ(line.Answer(question, ""), failed);
 }
