@@ -204,6 +204,16 @@ TEST_F(PassesTest, TheExchangeGivesAsManyAsItHas) {
     }
 }
 
+TEST_F(PassesTest, ACometIsLateAWeekAfterItCame) {
+    EXPECT_FALSE(EventPassRules::IsLate());
+    ASSERT_TRUE(EventPassRules::IsOpen());
+    EventPassRules::BuyCombo();
+    Days(5.9);
+    EXPECT_FALSE(EventPassRules::IsLate());
+    Days(1.1);
+    EXPECT_TRUE(EventPassRules::IsLate()) << "also if it stays longer";
+}
+
 TEST_F(PassesTest, WeekendsDoubleTheCoinsUntilTheyAreTripled) {
     const struct {
         int day;  // of November 2026; the 23rd is a Monday

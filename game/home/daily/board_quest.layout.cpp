@@ -18,15 +18,15 @@ static void BuildQuestRow(Node& node) {
     bar.ground = Picture(node, "ui_row", {0, 0}, rowOfQuest);
     bar.frame = Picture(node, "ui_slot_c", {left + 0.82, 0, -0.1}, {1.2, 1.2});
     bar.icon = Picture(node, "icon_check", {left + 0.82, 0.03, -0.15});
-    bar.textQuestName = Text(node, "", {text, 0.46, -0.1}, 0.36f);
-    bar.textQuestInfo = Paragraph(node, "", {text, 0.05, -0.1}, {words, 0.42}, 0.29f);
+    bar.textQuestName = Text(node, "", {text, 0.5, -0.1}, 0.36f);
+    bar.textQuestInfo = Paragraph(node, "", {text, 0.02, -0.1}, {words, 0.5}, 0.28f);
     for (Label* label : {bar.textQuestName.Get(), bar.textQuestInfo.Get()}) {
         label->side = Label::Side::Left;
-        label->box = {words, 0.42};
-        label->smallest = 0.18f;
+        label->smallest = 0.21f;
     }
-    bar.questProgress = AddBar(node, {left + 1.6f + 2, -0.42, -0.1}, {4, 0.42}, "ui_fill_green");
-    bar.textQuestProgress = Text(node, "", {left + 1.6f + 2, -0.42, -0.25}, 0.26f);
+    bar.textQuestName->box = {words, 0.42};
+    bar.questProgress = AddBar(node, {left + 1.6f + 2, -0.47, -0.1}, {4, 0.38}, "ui_fill_green");
+    bar.textQuestProgress = Text(node, "", {left + 1.6f + 2, -0.47, -0.25}, 0.26f);
     bar.textQuestProgress->box = {3.8, 0.34};
     bar.textQuestProgress->smallest = 0.16f;
     Node& keys = Holder(node, {right - 3.34f, 0, -0.1});

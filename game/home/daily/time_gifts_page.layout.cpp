@@ -21,9 +21,9 @@ static void BuildRate(Node& panel, TimeGiftsPage& page, std::string_view icon, i
 TimeGiftsPage& BuildTimeGifts(Node& under, const Box& room) {
     Node& node = Holder(under);
     TimeGiftsPage& page = node.Add<TimeGiftsPage>();
-    constexpr float clock = 2.2f, gifts = 3, rate = 0.94f, speed = 1.5f, buttons = 1.44f;
-    const float width = room.Size().x;
-    const float gap = (room.Size().y - clock - gifts - 3 * rate - speed - buttons) / 5;
+    constexpr float clock = 2.2f, rate = 0.94f, speed = 1.5f, buttons = 1.44f, usualGap = 0.5f;
+    const float width = room.Size().x, rest = room.Size().y - clock - 3 * rate - speed - buttons;
+    const float gifts = std::clamp(rest - 5 * usualGap, 3.f, 5.f), gap = (rest - gifts) / 5;
     float y = room.max.y - clock / 2;
 
     Node& panel = Holder(node, {0, y});
@@ -38,7 +38,7 @@ TimeGiftsPage& BuildTimeGifts(Node& under, const Box& room) {
 
     y -= clock / 2 + gap + gifts / 2;
     OfferCard& card = AddOfferCard(node, {0, y}, {width, gifts}, 2, "");
-    page.gifts = AddRewardRow(card.node, {0, 0, -0.1}, width - 1, 2.1f, true);
+    page.gifts = AddRewardRow(card.node, {0, 0, -0.1}, width - 1, 0.7f * gifts, true);
     page.textNothing = Paragraph(card.node, "txt_timegifts_desc", {0, 0, -0.1}, {width - 1.6f, 1.6}, 0.38f);
 
     y -= gifts / 2 + gap + rate / 2;
