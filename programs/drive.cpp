@@ -18,10 +18,11 @@ int main(int count, char** words) {
         int width = 0, height = 0;
         if (!std::strcmp(words[i], "--go-on")) goesOn = true;
         else if (!std::strcmp(words[i], "--data") && hasValue) options.data = words[++i];
+        else if (!std::strcmp(words[i], "--service") && hasValue) options.service = words[++i];
         else if (!std::strcmp(words[i], "--seed") && hasValue) options.seed = std::strtoull(words[++i], nullptr, 10);
         else if (!std::strcmp(words[i], "--language") && hasValue) options.language = words[++i];
         else if (!std::strcmp(words[i], "--size") && hasValue && std::sscanf(words[++i], "%dx%d", &width, &height) == 2 && width > 0 && height > 0) options.size = {width, height};
-        else return std::fprintf(stderr, "drive [--go-on] [--data DIR] [--seed N] [--language NAME] [--size WxH]\n%s\n", Driver::Help().c_str()), 2;
+        else return std::fprintf(stderr, "drive [--go-on] [--data DIR] [--service ADDRESS] [--seed N] [--language NAME] [--size WxH]\n%s\n", Driver::Help().c_str()), 2;
     }
     try {
         Driver driver(options);

@@ -17,11 +17,12 @@ int main(int count, char** words) {
     for (int i = 1; i < count; ++i) {
         const bool hasValue = i + 1 < count;
         if (!std::strcmp(words[i], "--data") && hasValue) options.data = words[++i];
+        else if (!std::strcmp(words[i], "--service") && hasValue) options.service = words[++i];
         else if (!std::strcmp(words[i], "--language") && hasValue) options.language = words[++i];
         else if (!std::strcmp(words[i], "--silent")) options.isSilent = true;
         else if (!std::strcmp(words[i], "--show") && hasValue) shown = words[++i];
         else if (!std::strcmp(words[i], "--save") && hasValue) picture = words[++i];
-        else return std::fprintf(stderr, "play [--data DIR] [--language NAME] [--silent] [--show TEMPLATE [--save FILE.png]]\n"), 2;
+        else return std::fprintf(stderr, "play [--data DIR] [--service ADDRESS] [--language NAME] [--silent] [--show TEMPLATE [--save FILE.png]]\n"), 2;
     }
     options.isHeadless = !picture.empty();
     if (const std::string trouble = Application::Start(options); !trouble.empty()) {

@@ -123,7 +123,7 @@ TEST_F(AccountTest, WhoeverHasChosenChoosesAgainWhenYetAnotherSaveHasCome) {
     ASSERT_EQ(Ask(&Visitor::Save), Done);
     const auto playElsewhere = [&](int gems) {
         Change([&](Tree& tree) {
-            Json save = tree.Read(SavePath());
+            Json save = tree.Take(SavePath());
             save["ResourceDatas"]["Gems"] = gems;
             tree.Write(SavePath(), save);
         });

@@ -1,8 +1,11 @@
 // How the game asks the online service, in good and bad weather.
+#include <thread>
+
 #include "engine/time/clock.h"
 #include "game/online/line/game_config.h"
-#include "game/online/line/online.h"
-#include "service/answer/service.h"
+#include "game/online/line/time_online.h"
+#include "service/http/server.h"
+#include "service/rules/rules.h"
 #include "tests/engine/world.h"
 #include "tests/game/game.h"
 
@@ -87,6 +90,47 @@ TEST_F(OnlineTest, WhatIsAskedUntilItIsStoredHappensOnce) {
     Hear(Online::Write("Data-Users/" + villain, {{"Version", "1"}}).UntilStored());
     EXPECT_EQ(asker.last.kind, Reply::Refused) << "another's save; it is not asked again";
     EXPECT_LT(asker.waited, 1);
+}
+
+TEST_F(OnlineTest, TheTimeIsTheServices) {
+    const auto ask = [&](bool isUtc) {
+        struct Watch : Component {
+            OnlineTime time;
+            bool isOver = false;
+            Routine Look(bool isUtc) {
+                time = co_await TimeOnline::GetValue(isUtc);
+                isOver = true;
+            }
+        };
+        Watch& watch = root.AddChild().Add<Watch>();
+        watch.Start(watch.Look(isUtc));
+        for (int i = 0; i < 60 * 6 && !watch.isOver; ++i) Run();
+        EXPECT_TRUE(watch.isOver);
+        return watch.time;
+    };
+    EXPECT_TRUE(ask(true).isFromServer);
+    EXPECT_LT(std::abs((ask(true).time - DateTime::UtcNow()).TotalSeconds()), 5);
+    EXPECT_LT(std::abs((ask(false).time - DateTime::Now()).TotalSeconds()), 5);
+    Online::weather = Online::Weather::Lost;
+    EXPECT_FALSE(ask(true).isFromServer);
+}
+
+// Elsewhere, and by workers, as in a window.
+TEST_F(OnlineTest, AServerAnswersAsTheServiceInsideTheGame) {
+    Service service("", [] { return int64_t(1'800'000'000); });
+    service.Run(&Seed);
+    HttpServer server(service, 0);
+    Online::place = "http://127.0.0.1:" + std::to_string(server.Port());
+    Device::isHeadless = false;
+    const auto hear = [&](Asked question) {
+        asker.Start(asker.Hear(std::move(question)));
+        for (int i = 0; i < 500 && !asker.HasHeard(); ++i) Run(), std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        return asker.last;
+    };
+    EXPECT_EQ(hear(Online::Read("GameConfig")).now, 1'800'000'000);
+    Online::Close();
+    Online::place.clear();
+    EXPECT_EQ(hear(Online::Read("GameConfig")).kind, Reply::Value) << "and so does the one inside";
 }
 
 TEST_F(OnlineTest, ASignInOutlivesItsToken) {

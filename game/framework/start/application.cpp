@@ -177,6 +177,7 @@ std::string Application::Start(const StartOptions& options) {
     }
     if (options.size != Vec2{}) Device::SetScreen(options.size);
     isApplicationHeadless = options.isHeadless;
+    if (!options.service.empty()) Online::place = options.service;
     if (options.isHeadless) {
         Store::Open(options.data);
         Device::id = std::to_string(std::hash<std::string>()(options.data));

@@ -11,6 +11,7 @@ namespace orbitfall {
 struct StartOptions {
     std::string assets;        // the folder with Pictures/ and Audio/
     std::string data;          // the folder of the saved game; empty: the usual one, or memory if headless
+    std::string service;       // "https://..." of the online service; empty: one of its own, inside the game
     Vec2 size{};               // of the window, in pixels; 0: phone-shaped
     bool isHeadless = false;   // without display and sound; time, chance and calendar are the same in every run
     bool isSilent = false;     // with a display, but without sound

@@ -1,0 +1,113 @@
+#include "game/online/line/online_link.h"
+
+#include <algorithm>
+
+#include "engine/log.h"
+#include "engine/time/clock.h"
+#include "service/rules/rules.h"
+
+namespace orbitfall {
+
+static Reply ReplyFrom(const std::string& answer) {
+    static constexpr std::pair<std::string_view, Reply::Kind> kinds[] = {
+        {"refused", Reply::Refused}, {"changed", Reply::Changed}, {"empty", Reply::Empty}, {"value", Reply::Value}, {"done", Reply::Done}};
+    nlohmann::json json = nlohmann::json::parse(answer, nullptr, false);
+    Reply reply;
+    const std::string is = TextIn(json, "is");
+    const auto kind = std::ranges::find(kinds, is, &std::pair<std::string_view, Reply::Kind>::first);
+    if (kind == std::end(kinds)) return reply;
+    reply.kind = kind->second;
+    reply.tag = TextIn(json, "tag");
+    reply.hasEnded = json.contains("ended");
+    if (const auto now = json.find("now"); now != json.end() && now->is_number()) reply.now = now->get<int64_t>();
+    if (const auto value = json.find("value"); value != json.end()) reply.value = std::move(*value);
+    return reply;
+}
+
+// --- one question
+
+static int64_t OnlineClock() { return (Clock::Utc() - Clock::UnixStart) / Clock::Second; }
+
+// It is opened by the first question.
+Service& OnlineLink::ServiceHere() {
+    const std::lock_guard hold(doorLock);
+    if (service) return *service;
+    auto opened = std::make_unique<Service>(place, &OnlineClock);
+    if (!opened->Run(&Seed)) throw std::runtime_error("it cannot be filled.");
+    return *(service = std::move(opened));
+}
+
+std::string OnlineLink::Ask(const std::string& question, const std::string& token, Way& way) {
+    if (!IsElsewhere()) return ServiceHere().Answer(question, token);
+    if (!way) way = std::make_unique<ServiceLine>(place);
+    return way->Answer(question, token);
+}
+
+// False: the door leads elsewhere by now.
+bool OnlineLink::OpenDoorAgain(Visitor& old, Way& way) {
+    const nlohmann::json question = {{"do", "sign-in"}, {"with", old.door}};
+    const Reply reply = ReplyFrom(Ask(question.dump(), {}, way));
+    if (TextIn(reply.value, "account") != old.Account()) return false;
+    old.token = TextIn(reply.value, "token");
+    const std::lock_guard hold(doorLock);
+    if (visitor.door == old.door) visitor.token = old.token;
+    return true;
+}
+
+void OnlineLink::Answer(Asked::Pending& asked, Way& way) {
+    try {
+        Visitor now = GetVisitor();
+        const std::string question = asked.question.dump();
+        asked.reply = ReplyFrom(Ask(question, now.token, way));
+        if (asked.reply.hasEnded && OpenDoorAgain(now, way)) asked.reply = ReplyFrom(Ask(question, now.token, way));
+    } catch (const std::exception& trouble) {
+        Log(std::string("The online service does not answer: ") + trouble.what());
+    }
+    asked.hasReply = true;
+}
+void OnlineLink::Answer(Asked::Pending& asked) { Answer(asked, ownWay); }
+
+void OnlineLink::SetVisitor(Visitor newVisitor) {
+    const std::lock_guard hold(doorLock);
+    visitor = std::move(newVisitor);
+}
+OnlineLink::Visitor OnlineLink::GetVisitor() {
+    const std::lock_guard hold(doorLock);
+    return visitor;
+}
+
+// --- workers
+
+void OnlineLink::Add(std::shared_ptr<Asked::Pending> asked) {
+    Queue& queue = asked->IsChange() ? changes : reads;
+    const std::lock_guard hold(lock);
+    queue.questions.push_back(std::move(asked));
+    if (queue.workers.size() < queue.most) queue.workers.emplace_back([self = shared_from_this(), &queue] { self->Work(queue); });
+    call.notify_all();
+}
+
+void OnlineLink::Work(Queue& queue) {
+    Way way;
+    while (true) {
+        std::unique_lock hold(lock);
+        call.wait(hold, [&] { return isClosed || !queue.questions.empty(); });
+        if (queue.questions.empty()) return;
+        const std::shared_ptr<Asked::Pending> next = std::move(queue.questions.front());
+        queue.questions.pop_front();
+        hold.unlock();
+        Answer(*next, way);
+    }
+}
+
+// The service inside the game finishes what it was asked, which takes no time.
+void OnlineLink::Close() {
+    {
+        const std::lock_guard hold(lock);
+        isClosed = true;
+    }
+    call.notify_all();
+    for (Queue* queue : {&changes, &reads})
+        for (std::thread& worker : queue->workers) IsElsewhere() ? worker.detach() : worker.join();
+}
+
+}  // namespace orbitfall
