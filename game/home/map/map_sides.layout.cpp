@@ -8,13 +8,13 @@
 
 namespace orbitfall {
 
-struct SideButton {
+struct MapSideButton {
     std::string_view name, icon, colour, text;
     BoardID board;
     void (Board_Maps::*press)();
 };
 
-static Node& BuildSideButton(Node& under, Board_Maps& board, const SideButton& row, At at) {
+static Node& BuildSideButton(Node& under, Board_Maps& board, const MapSideButton& row, At at) {
     Node& place = Holder(under, at);
     ButtonEvents& press = Button(place, row.name, "ui_button_" + std::string(row.colour), {0, 0}, {1.18, 1.1});
     press.eventClick.Add(board, row.press);
@@ -28,27 +28,27 @@ static Node& BuildSideButton(Node& under, Board_Maps& board, const SideButton& r
 // Other battles stand at the left; what leads elsewhere stands near the thumb.
 MapSides& BuildMapSides(Node& node, Board_Maps& board) {
     constexpr float aside = 4.54f, step = 1.64f, depth = 2;
-    static constexpr SideButton modes[] = {
+    static constexpr MapSideButton modes[] = {
         {"btn_bosses", "icon_mode_bosses", "red", "txt_bosses", BoardID::BoardSelectBoss, &Board_Maps::OnPressedButtonFightBoss},
         {"btn_challenges", "icon_mode_challenges", "red", "txt_challenges", BoardID::BoardChallange, &Board_Maps::OnPressedButtonChallange},
         {"btn_survival", "icon_mode_survival", "red", "txt_survival", BoardID::BoardSurvival, &Board_Maps::OnPressedButtonSurvival},
         {"btn_obstacles", "icon_mode_obstacles", "red", "txt_obstacle", BoardID::BoardObstacle, &Board_Maps::OnPressedButtonObstacle}};
-    static constexpr SideButton chapters{"btn_chapters", "icon_mode_chapters", "blue", "txt_chapters", BoardID::BoardChapters,
-                                         &Board_Maps::OnPressedButtonChapters};
-    static constexpr SideButton lab{"btn_lab", "icon_ability_11", "blue", "txt_hangar_tech", BoardID::BoardUpgrades,
-                                    &Board_Maps::OnPressedButtonUpgrade};
-    static constexpr SideButton packs{"btn_packs", "icon_gift", "gold", "txt_menu_packs", BoardID::BoardMiniCombo,
-                                      &Board_Maps::OnPressedButtonOpenCombo};
+    static constexpr MapSideButton chapters{"btn_chapters", "icon_mode_chapters", "blue", "txt_chapters", BoardID::BoardChapters,
+                                            &Board_Maps::OnPressedButtonChapters};
+    static constexpr MapSideButton lab{"btn_lab", "icon_ability_11", "blue", "txt_hangar_tech", BoardID::BoardUpgrades,
+                                       &Board_Maps::OnPressedButtonUpgrade};
+    static constexpr MapSideButton packs{"btn_packs", "icon_gift", "gold", "txt_menu_packs", BoardID::BoardMiniCombo,
+                                         &Board_Maps::OnPressedButtonOpenCombo};
 
-    static constexpr SideButton gifts{"btn_time_gifts", "icon_time", "green", "txt_header_login2", BoardID::BoardLogIn,
-                                      &Board_Maps::OnPressedButtonTimeGifts};
+    static constexpr MapSideButton gifts{"btn_time_gifts", "icon_time", "green", "txt_header_login2", BoardID::BoardLogIn,
+                                         &Board_Maps::OnPressedButtonTimeGifts};
 
     MapSides& sides = Holder(node).Add<MapSides>();
     Node& column = Holder(Anchored(sides.node, {-aside, 7.3, depth}, Anchor::TopLeft));
     sides.modes = column.Add<Align>();
     sides.modes->verticle = true;
     sides.modes->distance = -step;
-    for (const SideButton& row : modes) sides.entries.push_back({BuildSideButton(column, board, row, {}), row.board, true});
+    for (const MapSideButton& row : modes) sides.entries.push_back({BuildSideButton(column, board, row, {}), row.board, true});
 
     Node &left = Anchored(sides.node, {-aside, -6.5, depth}, Anchor::BottomLeft),
         &right = Anchored(sides.node, {aside, -6.5, depth}, Anchor::BottomRight);
