@@ -36,7 +36,8 @@ static void BuildDoubleGifts(Node& under, Board_GiftLogin& board, At at, float w
     Fit(Picture(card.node, "icon_gift", {left - 0.78, -0.02, -0.15}), "icon_gift", 0.96f);
     card.name->box.x = room;
     card.name->node.SetLocalPosition(Vec2{left + room / 2, 0.44f});
-    board.textDouble = Paragraph(card.node, "txt_doublegifts_desc", {left + room / 2, -0.3, -0.1}, {room, 0.9}, 0.29f);
+    board.textDouble = Paragraph(card.node, "txt_doublegifts_desc", {left + room / 2, -0.26, -0.1}, {room, 0.78}, 0.29f);
+    board.textDouble->smallest = 0.22f;
     board.textDouble->side = Label::Side::Left;
     ButtonEvents& buy = Button(card.node, "btn_double", "ui_button_green", {width / 2 - 1.52f, 0, -0.1}, {2.5, 1.22},
                                &Board_GiftLogin::OnPressedButtonDouble);
