@@ -119,6 +119,7 @@ TEST_F(ResultsTest, EveryModeHasItsWaysOut) {
         Book();
         Open();
         HomeWay::defaultBoard = BoardID::None;
+        if (way.mode == PlayMode::PVP) Ask(*driver, "frames 600");  // until the result is stored, or has waited long enough
         Ask(*driver, std::string("press ") + way.button);
         EXPECT_EQ(HomeWay::defaultBoard, way.board) << int(way.mode) << " " << way.button;
         if (way.mode != PlayMode::Normal) EXPECT_EQ(Stage_Datas::StageCurrent, stage) << "the campaign stays where it was";

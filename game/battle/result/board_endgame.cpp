@@ -14,6 +14,7 @@
 #include "game/data/rating_rules.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/ship_ids.h"
+#include "game/data/stages/ranking_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
 #include "game/data/stages/survival_rules.h"
@@ -168,6 +169,7 @@ Routine Board_Endgame::Reveal() {
     co_await Pause(0.45f);
     if (IsForScore()) co_await CountScore();
     if (GameMode::playMode == PlayMode::Survival) Start(TellRun());
+    if (IsCampaign()) Start(SendPoints());
     for (int i = 0; i < 3 && IsCampaign(); ++i) {
         if (i >= starsWon) break;
         stars[size_t(i)]->node.Show();
@@ -210,6 +212,13 @@ Routine Board_Endgame::TellRun() {
     }
 }
 
+Routine Board_Endgame::SendPoints() {
+    while (!RankingRules::points.IsEmpty()) {
+        const Reply reply = co_await RankingRules::points.SendFirst().UntilStored();
+        RankingRules::points.OnSent(reply.kind);
+    }
+}
+
 // Those that are not there yet.
 Routine Board_Endgame::ShowGifts() {
     while (parentGifts->node.ChildCount() < int(listGifts.size())) {
@@ -224,6 +233,7 @@ void Board_Endgame::OnStarLanded() { AudioManager::PlayOneShot(AllClipName::Sfx_
 void Board_Endgame::OpenGift(int index) {
     const Gift& gift = listGifts[size_t(index)];
     Box_Rewards& box = *parentGifts->node.Child(index).Get<Box_Rewards>();
+    if (gift.kind == RankPoints) return box.SetInfo("ui_slot_s", "icon_trophy", gift.amount, false, 0.8f);
     box.SetInfo(DataShopPack::GetBoxSpriteGeneral(gift.kind), DataShopPack::IconOf(gift.kind, gift.id), gift.amount,
                 Reward::IsCards(gift.kind), 1, gift.tag);
     AudioManager::PlayOneShot(AllClipName::Sfx_CollectCoin, 0.8f);

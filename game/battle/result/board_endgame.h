@@ -69,6 +69,7 @@ private:
     Routine ShowGifts();
     Routine CountScore();
     Routine TellRun();
+    Routine SendPoints();
     Routine Pause(float seconds);  // in real time; none once the player wants to see everything
     bool TellPremium(const Call<>& after);  // false: there is nothing to tell
     void ShowMission(size_t index);

@@ -21,6 +21,7 @@
 #include "game/data/ships/ship_trial.h"
 #include "game/data/stages/challange_rules.h"
 #include "game/data/stages/map_rules.h"
+#include "game/data/stages/ranking_rules.h"
 #include "game/data/start_counts.h"
 #include "game/data/waves/map_get_datas.h"
 #include "game/framework/base/my_library.h"
@@ -53,7 +54,7 @@ static constexpr DailyReset::Entry dailyEntries[] = {
     {"Popup_Profile.CountDailyReport", [] { Reports::CountDailyReport = 0; }},
     {"Shop_Gifts.CheckResetVideos", &GiftPackRules::CheckResetVideos},
     {"Board_BigShop.ResetDaily", &BigShopRules::ResetDaily},
-    {"Board_Ranks.AutoOpen", nullptr},
+    {"Board_Ranks.AutoOpen", [] { RankingRules::AutoOpen = -1; }},
     {"Shop_Gifts.SetDontShowToDay", &GiftPackRules::ShowAllAgain},
 };
 

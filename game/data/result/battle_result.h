@@ -38,8 +38,9 @@ struct BattleResult {
         int number;  // 3 is the S mission, 4 the X mission
         bool wasMet, isMet;
     };
+    static constexpr int RankPoints = -1;
     struct Gift {
-        int kind, amount, id;  // of rewards
+        int kind, amount, id;  // of rewards, or RankPoints
         std::string tag;
     };
     static inline std::vector<Mission> listMissions;
@@ -48,6 +49,7 @@ struct BattleResult {
     static inline bool isInLessons = false;                    // the one way on is the next battle
     static inline bool isPremiumGift = false;                  // a day of membership came with the first victory
     static inline bool isNewBest = false;                      // in the arena
+    static inline int rankPoints = 0;                          // for the campaign's ranking
 
     static constexpr SavedAmount EndgameCount{"ENDGAME_COUNT"};  // results, without those of the first start
     static inline int EndgameCountPerSeason = 0;               // since this start
@@ -62,6 +64,7 @@ private:
     static void CountMissions();
     static void BookCampaign();
     static void BookMissions();
+    static void BookRankPoints(int level);
     static void BookBoss();
     static void BookChallange();
     static void BookArena();

@@ -25,6 +25,7 @@
 #include "game/data/stages/challange_rules.h"
 #include "game/data/stages/fight_boss_rules.h"
 #include "game/data/stages/map_rules.h"
+#include "game/data/stages/ranking_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
 #include "game/data/stages/survival_rules.h"
@@ -74,7 +75,7 @@ void BattleResult::Book() {
     listMissions.clear();
     listGifts.clear();
     isInLessons = isPremiumGift = isNewBest = false;
-    starsWon = starsBefore = 0;
+    starsWon = starsBefore = rankPoints = 0;
     const PlayMode mode = GameMode::playMode;
     if (mode == PlayMode::TryPlayer) return;
     if (StartCounts::OpenGameCount() > 1) EndgameCount += 1, ++EndgameCountPerSeason;
@@ -132,9 +133,22 @@ void BattleResult::BookMissions() {
         else Stage_Datas::SetStarStageMaster(stageIndex, stageMode, number + 1);
     }
     GameDatas::GetStarCount();
+    BookRankPoints(level);
     if (level) return;
     if (metBefore <= 1) Stage_Datas::IsIgroneStrongest = 0;
     Stage_Datas::IsNotStrongest = int(metBefore < 2);
+}
+
+// For the week's ranking. The box only shows them.
+void BattleResult::BookRankPoints(int level) {
+    if (Stage_Datas::IsBranch) return;
+    RankingRules::CheckAutoOpen();
+    if (!RankingRules::IsOpen || !RankingRules::RequestAccess) return;
+    const int stars = starsWon + level;
+    rankPoints = RankingRules::GetRankPoints(starsBefore < stars ? stars : 0, stars, stageIndex, stageMode, level);
+    if (rankPoints <= 0) return;
+    RankingRules::KeepPoints(rankPoints);
+    listGifts.push_back({RankPoints, rankPoints, 0, {}});
 }
 
 // A won lesson leads on to the next one, and brings the main cannon. Some countries' players are members for a day.

@@ -68,6 +68,7 @@
 #include "game/home/supplies/board_shop_energy.h"
 #include "game/home/units/board_units.h"
 #include "game/home/vip/board_vip.h"
+#include "game/online/arena/board_arena.h"
 #include "game/online/leagues/board_pvp.h"
 #include "game/online/line/ads_caller.h"
 #include "game/online/line/game_analyser.h"
@@ -76,6 +77,7 @@
 #include "game/online/boards/board_account_settings.h"
 #include "game/online/boards/board_gift_code.h"
 #include "game/online/profile/board_user_profile.h"
+#include "game/online/rankings/board_ranks.h"
 #include "game/online/survival/board_survival.h"
 #include "game/ui/widgets/toast.h"
 #include "game/ui/popup_notices.h"
@@ -128,6 +130,8 @@ void Application::RegisterAll() {
     };
     AddPackPopups();
     AddPvpBoard();
+    AddRanksBoard();
+    AddArenaBoard();
     AddSurvivalBoards();
     AddPremiumPopups();
     AddAccountBoards();

@@ -26,12 +26,14 @@ public:
 
 protected:
     struct Consent {
-        std::string_view title, text;    // what joining means
+        std::string_view title;
+        std::string text;                // what joining means
         const SavedAmount* isGiven;      // none: nobody is asked
     };
     virtual GateRules Gate() const = 0;
     virtual Consent Joining() const = 0;
     virtual Routine Enter() = 0;
+    virtual void Join();
     virtual bool IsOpenAlone() const { return false; }  // it is of use also while the gate is closed
     void SetLoading(bool isLoading) { rankLoading->Show(isLoading); }
     void TellError();                    // the service does not answer: back
@@ -40,7 +42,6 @@ private:
     Routine Pass();
     void Tell(GateResult result);
     void Notice(std::string_view title, std::string_view text, void (ContestBoard::*confirm)() = nullptr);
-    void Join();
     void Leave() { OnPressedButtonBack(); }
     void LeaveToUpdate();
     Running passing;

@@ -45,6 +45,7 @@ Answer<bool> WeekBoard::CollectWeek() {
     const int place = NumberIn(reply.value, "place"), reward = NumberIn(reply.value, "reward");
     const Granted granted = reward > 0 ? Grant(KindOfReward(), reward) : Granted();
     owed.Close();
+    OnWeekOver();
     if (granted.items.empty()) co_return true;
     SetLoading(false);
     popupSummaryRewards->ShowPlace("txt_endless_header_rewards", place, granted);

@@ -32,6 +32,7 @@ protected:
         std::string season, seed, name;
         bool IsIn() const { return !season.empty() && !name.empty(); }
     };
+    virtual void OnWeekOver() {}                // it is paid
     Answer<bool> Load();                        // all that `room` and `players` tell; false: the service does not answer
     void ShowRoom();
     void ShowWeekEnd();

@@ -45,7 +45,7 @@ void BuildItemRank(Node& node) {
     row.textRankNum->smallest = 0.2f;
     row.avatarRen = Picture(line, "avatar_0", {-3.34, -0.03, -0.05});
     row.avatarRen->node.SetLocalScale(0.64f);
-    row.textName = Text(line, "", {-2.7, 0, -0.05}, 0.37f);
+    row.textName = Text(line, "", {-1.35, 0, -0.05}, 0.37f);
     row.textName->side = Label::Side::Left;
     row.textName->box = {2.7, 0.7};
     row.textName->smallest = 0.24f;

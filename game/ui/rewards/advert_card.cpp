@@ -7,7 +7,7 @@ namespace orbitfall {
 
 static void BuildAdvertCard(Node& node) {
     node.Add<AdvertCard>();
-    Node& panel = BuildPopup(node, {9, 9.6}, "");
+    Node& panel = BuildPopup(node, {9, 9.6}, "Orbitfall");
     AddRays(panel, {0, 1.2, -0.05}, 8);
     Picture(panel, "icon_video", {0, 1.4, -0.1}, {3, 3});
     Paragraph(panel, "txt_testad", {0, -1.5, -0.1}, {7.6, 1.4}, 0.46f);

@@ -1,0 +1,184 @@
+#include "game/online/arena/board_arena.h"
+
+#include <cstdio>
+#include <nlohmann/json.hpp>
+
+#include "engine/draw/text_language.h"
+#include "game/battle/field/gp_datas.h"
+#include "game/data/game_mode.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/framework/base/events.h"
+#include "game/framework/base/language_manager.h"
+#include "game/framework/base/my_library.h"
+#include "game/home/stage/enter_battle.h"
+#include "game/online/line/arena_manager.h"
+#include "game/online/line/game_analyser.h"
+#include "game/online/line/owed_reward.h"
+#include "game/ui/rewards/resource_bar.h"
+#include "game/ui/ways.h"
+#include "game/ui/widgets/living_text.h"
+#include "service/rules/arena.h"
+#include "service/tree/tree.h"
+
+namespace orbitfall {
+
+GateRules Board_Arena::Gate() const {
+    static std::string flag;
+    flag = ArenaManager::pathRoot() + "/is-open";
+    return {.isOpen = flag.c_str(), .lock = &BanAccount::LockArenaMode};
+}
+
+void Board_Arena::Created() { popupShop->animEventCallback = {*this, &Board_Arena::ShowMedals}; }
+
+void Board_Arena::Shown() {
+    isReadyToPlay = false;
+    currentLevel = ArenaManager::MyRank;
+    parentOffline->Hide();
+    parentOnline->Hide();
+    for (Node* popup : {&popupInfo->node, &parentRewards->node, &popupShop->node}) popup->Hide();
+    textTime->SetText("");
+    textRoom->SetText("");
+    entry->ShowPrice(false);
+    SetIcons();
+    ShowMedals();
+    Refresh();
+}
+
+void Board_Arena::OnPressedButtonBack() { Post<EventID::OpenBoard>({BoardID::BoardHome, LoadBoardMode::Single}); }
+void Board_Arena::OnPressedButtonUpgrade() { LabWay::Open(); }
+void Board_Arena::ShowMedals() { textMedal->SetText(Resource_Bar::GetLongNumber(GameDatas::ArenaMedal)); }
+
+void Board_Arena::SetIcons() {
+    const int middle = int(iconRenderers.size()) / 2;
+    for (int i = 0; i < int(iconRenderers.size()); ++i) {
+        const int rank = currentLevel + i - middle;
+        Sprite& icon = *iconRenderers[size_t(i)];
+        icon.node.Show(rank >= 0 && rank < int(ArenaRanks.size()));
+        if (icon.node.IsShown()) Fit(icon, ArenaEmblem(rank), i == middle ? 3 : 1.3f);
+    }
+    textName->SetText(UpperCase(ArenaRankName(currentLevel)));
+    textDesc->SetText(LanguageManager::GetText("txt_arena_tip"));
+}
+
+// --- the player's season
+
+Routine Board_Arena::Enter() {
+    const bool isKnown = co_await CheckLogInRank();
+    const bool isShown = isKnown && (co_await DisplayRank());
+    if (!isShown) {
+        TellError();
+        co_return;
+    }
+    isReadyToPlay = true;
+    SetLoading(false);
+    entry->ShowPrice();
+}
+
+// A new best score waits until the service has it.
+Answer<bool> Board_Arena::CheckLogInRank() {
+    nlohmann::json with = Rankings::RankStruct::OfPlayer(GameDatas::ArenaPoints).ToJson();
+    with["arena"] = ArenaManager::pathRoot();
+    with["isNewBest"] = ArenaManager::LastArenaPoints > 0;
+    const Reply reply = co_await Online::Do("visit-arena", std::move(with));
+    if (reply.kind != Reply::Value) co_return false;
+    now = reply.now;
+    ArenaManager::LastArenaPoints = -1;
+    const nlohmann::json profile = reply.value.value("profile", nlohmann::json());
+    if (NumberIn(profile, "status", -1) > 0) {
+        const bool isPaid = co_await CollectSeason();
+        co_return isPaid;
+    }
+    if (reply.value.value("isLost", false)) GameDatas::ArenaPoints = 0;
+    currentLevel = std::clamp(NumberIn(profile, "arenaRank"), 0, int(ArenaRanks.size()) - 1);
+    roomIndex = NumberIn(profile, "status", -1) == 0 ? NumberIn(profile, "roomIndex", -1) : -1;
+    co_return true;
+}
+
+Answer<bool> Board_Arena::CollectSeason() {
+    const OwedReward owed("CLAIM_ARENA");
+    nlohmann::json with;
+    with["arena"] = ArenaManager::pathRoot();
+    const Reply reply = co_await owed.Ask("collect-arena", std::move(with));
+    if (reply.kind == Reply::Failed) co_return false;
+    roomIndex = -1;
+    if (reply.kind == Reply::Value) {
+        const Granted granted = Grant(Shop_Pack{.Gems = NumberIn(reply.value, "gems"), .ArenaMedal = NumberIn(reply.value, "medals")});
+        GameDatas::ArenaPoints = 0;
+        const int oldRank = NumberIn(reply.value, "oldRank");
+        currentLevel = std::clamp(NumberIn(reply.value.value("profile", nlohmann::json()), "arenaRank"), 0, int(ArenaRanks.size()) - 1);
+        SetLoading(false);
+        parentRewards->Show(NumberIn(reply.value, "place"), std::clamp(oldRank, 0, int(ArenaRanks.size()) - 1), currentLevel,
+                            NumberIn(reply.value, "players") >= ArenaFewest, granted);
+    }
+    owed.Close();
+    co_await Until([this] { return !parentRewards->IsOpen(); });
+    SetLoading(true);
+    co_return true;
+}
+
+static std::string ArenaPath(const char* format, int rank, int room = 0) {
+    char path[120];
+    std::snprintf(path, sizeof path, format, rank, room);
+    return ArenaManager::pathRoot() + path;
+}
+
+Answer<bool> Board_Arena::DisplayRank() {
+    ArenaManager::MyRank = currentLevel;
+    SetIcons();
+    ShowMedals();
+    const std::string ofSetup = ArenaPath("/rank-configs/rank-%d", currentLevel);
+    const Reply setup = co_await Online::Read(ofSetup);
+    if (setup.kind != Reply::Value) co_return false;
+    ArenaManager::RankMapsIndex = NumberIn(setup.value, "indexMap");
+    now = setup.now;
+    ShowSeason(FromStamp(TextIn(setup.value, "seasonEnd")));
+    parentOnline->Show(roomIndex > 0);
+    parentOffline->Show(roomIndex <= 0);
+    textRoom->SetText("");
+    if (roomIndex <= 0) co_return true;
+    const std::string ofRoom = ArenaPath("/rank-datas/rank-%03d/rooms/roomList/room-%06d/userList", currentLevel, roomIndex);
+    const Reply lines = co_await Online::List(ofRoom, ArenaRoomSize);
+    if (!lines.HasCome()) co_return false;
+    const std::vector<Rankings::RankStruct> players = RankList::Read(lines.value);
+    const int count = int(players.size());
+    const bool isFull = count >= ArenaFewest;
+    textRoom->SetText(Format("{0} {1}  <color={2}>{3}/{4}", LanguageManager::GetText("txt_room"), roomIndex, isFull ? "green" : "red", count, ArenaFewest));
+    if (!isFull) textDesc->SetText(Format(LanguageManager::GetText("txt_arena_tip2"), ArenaFewest));
+    std::vector<RankSign> zones;
+    const ArenaRank& rank = ArenaRankAt(currentLevel);
+    if (isFull && currentLevel + 1 < int(ArenaRanks.size()))
+        zones.push_back({std::min(rank.lastUp, count) + 1, UpperCase(ArenaRankName(currentLevel + 1)), RankSign::Up, ArenaEmblem(currentLevel + 1)});
+    if (isFull && currentLevel > 0 && count > rank.lastKept)
+        zones.push_back({rank.lastKept + 1, UpperCase(ArenaRankName(currentLevel - 1)), RankSign::Down, ArenaEmblem(currentLevel - 1)});
+    ranks->Show(players, zones);
+    co_return true;
+}
+
+// After the season its results are added up for an hour; then the next one can begin.
+void Board_Arena::ShowSeason(int64_t end) {
+    const bool isOver = now >= end;
+    Countdown& left = CountDown(*textTime, double(std::max<int64_t>(isOver ? end + ArenaSummaryTime - now : end - now, 1)), {*this, &Board_Arena::Refresh});
+    const std::string words = LanguageManager::GetText(isOver ? "txt_arena_summary" : "txt_end_in");
+    left.format = [words](TimeLeft time) { return Format("{0}: <color=yellow>{1}", words, MyLibrary::GetStringTimeSpanNoChar(time)); };
+}
+
+// --- into battle
+
+void Board_Arena::OnPressedButtonPlay() {
+    if (isReadyToPlay) entry->Play();
+}
+
+void Board_Arena::Ask() {
+    popupGetPower->SetPopup(LanguageManager::GetText("txt_challange_ready"), LanguageManager::GetText("txt_arena_tip"),
+                            {*entry, &EnterBattle::ThrowGetStrongest});
+}
+
+void Board_Arena::Prepare() {
+    GP_Datas::allAbilities.clear();
+    GameMode::playMode = PlayMode::Arena;
+    GameMode::arenaRank = currentLevel;
+    Stage_Datas::ModeCurrent = 0;
+    GameAnalyser::LogEventPlayGameModes("arena", Format("rank{0}", currentLevel));
+}
+
+}  // namespace orbitfall

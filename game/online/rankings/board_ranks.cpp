@@ -1,0 +1,60 @@
+#include "game/online/rankings/board_ranks.h"
+
+#include "game/data/price.h"
+#include "game/framework/base/events.h"
+#include "game/framework/base/language_manager.h"
+#include "game/ui/rewards/resource_bar.h"
+
+namespace orbitfall {
+
+GateRules Board_Ranks::Gate() const {
+    static std::string flag;
+    flag = "rank-datas/" + Name() + "/is-open";
+    return {.isOpen = flag.c_str(), .lock = &BanAccount::LockRankMode};
+}
+
+ContestBoard::Consent Board_Ranks::Joining() const {
+    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
+    const std::string price = Format("{0} <sprite=0> <color=yellow>{1}", text("txt_join_with"), Resource_Bar::GetLongNumber(RankingRules::JoinPrice()));
+    return {"txt_ranks", text("txt_rankings_join_desc") + "\n\n" + price, &RankingRules::RequestAccess};
+}
+
+void Board_Ranks::Join() {
+    if (Pay({.Gcoins = RankingRules::JoinPrice()})) {
+        Post<EventID::GRUpdate>(TypeResource::Coins);
+        WeekBoard::Join();
+    } else {
+        popupNoCoins->NoCoins({*this, &Board_Ranks::OnPressedButtonBack});
+    }
+}
+
+void Board_Ranks::Shown() {
+    parentRanks->Hide();
+    popupSummaryRewards->node.Hide();
+    popupInfo->node.Hide();
+    textTimer->SetText("");
+    textRoom->SetText("");
+    Refresh();
+}
+
+void Board_Ranks::OnPressedButtonBack() { Post<EventID::OpenBoard>({BoardID::BoardMaps, LoadBoardMode::Single}); }
+
+// Whoever has joined has a place at once, with no points yet.
+Routine Board_Ranks::Enter() {
+    bool isLoaded = co_await Load();
+    if (isLoaded && !room.IsIn() && RankingRules::RequestAccess) {
+        RankingRules::KeepPoints(0);
+        isLoaded = co_await Load();
+    }
+    if (!isLoaded) {
+        TellError();
+        co_return;
+    }
+    if (!room.IsIn()) co_return Refresh();  // a new week: it is joined anew
+    SetLoading(false);
+    parentRanks->Show();
+    ShowWeekEnd();
+    ShowRoom();
+}
+
+}  // namespace orbitfall
