@@ -3,6 +3,7 @@
 
 #include "service/rules/arena.h"
 #include "service/rules/best_first.h"
+#include "tests/service/postgres.h"
 #include "tests/service/world.h"
 
 using namespace orbitfall;
@@ -105,4 +106,26 @@ TEST(Arena, ASeason) {
     const Json late = players[1].Do("collect-arena", Claiming("late"));
     EXPECT_EQ(late["place"], 50);
     EXPECT_EQ(late["gems"], 20);
+}
+
+TEST(Arena, ManyComeAtOnce) {
+    const Postgres postgres;
+    World world(Noon, postgres.Address());
+    auto players = world.Come(24);
+    World::AtOnce(players, [&](size_t index, bool) { players[index].Do("visit-arena", Visiting(int(index) * 10 + 5)); });
+    EXPECT_EQ(players[0].List(Room(0, 1)).size(), players.size());
+
+    world.Wait(2 * Days, players);
+    std::atomic<int> medals = 0, paid = 0;
+    World::AtOnce(players, [&](size_t index, bool isSecond) {
+        players[index].Do("visit-arena", Visiting(0, false));
+        const Json reward = players[index].Do("collect-arena", Claiming(isSecond ? "tablet" : "phone"));
+        if (reward.is_null()) return;
+        ++paid;
+        medals += reward["medals"].get<int>();
+        EXPECT_EQ(reward["place"], players.size() - index);
+    });
+    EXPECT_EQ(paid, int(players.size()));
+    EXPECT_EQ(medals, 680 + 460 + 2 * 320 + 6 * 200 + 14 * 120);
+    EXPECT_EQ(players[0].Read(std::string(Root) + "/rank-configs/rank-0")["seasonCount"], 1);
 }

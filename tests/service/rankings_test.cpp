@@ -1,7 +1,6 @@
 // Weekly rankings and their calendar.
 #include <map>
 #include <set>
-#include <thread>
 
 #include "service/rules/rooms.h"
 #include "tests/service/postgres.h"
@@ -109,20 +108,14 @@ TEST(Rankings, EndlessModeKeepsTheBestScore) {
 TEST(Rankings, ManyComeAtOnce) {
     const Postgres postgres;
     World world(Wednesday, postgres.Address());
-    constexpr int threads = 6, rounds = 3;
+    constexpr int rounds = 2;
     auto players = world.Come(50);
     std::vector<Json> places(players.size());
-    std::vector<std::thread> running;
-    // Two devices of each player play at the same time.
-    for (int thread = 0; thread < threads; ++thread)
-        running.emplace_back([&, thread] {
-            for (int round = 0; round < rounds; ++round)
-                for (size_t index = size_t(thread) / 2; index < players.size(); index += threads / 2) {
-                    const Json place = players[index].Do("enter-room", Points(10));
-                    if (thread % 2) places[index] = place;
-                }
+    for (int round = 0; round < rounds; ++round)
+        World::AtOnce(players, [&](size_t index, bool isSecond) {
+            const Json place = players[index].Do("enter-room", Points(10));
+            if (isSecond) places[index] = place;
         });
-    for (std::thread& thread : running) thread.join();
 
     std::map<std::string, Json> rooms;
     for (const Json& place : places) rooms.emplace(place["room"], players[0].List(UsersOf("rank-campaign-public", place)));

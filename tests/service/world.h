@@ -7,6 +7,7 @@
 
 #include <atomic>
 #include <filesystem>
+#include <thread>
 
 #include "service/answer/service.h"
 #include "service/rules/rules.h"
@@ -57,6 +58,18 @@ struct World {
     void Wait(int64_t seconds, std::vector<Player>& players) {
         now += seconds;
         for (Player& player : players) SignIn(player);
+    }
+
+    // All of them at the same time, each with two devices.
+    template <class Work>
+    static void AtOnce(std::vector<Player>& players, const Work& work) {
+        constexpr size_t hands = 3;
+        std::vector<std::thread> running;
+        for (size_t thread = 0; thread < hands * 2; ++thread)
+            running.emplace_back([&, thread] {
+                for (size_t index = thread / 2; index < players.size(); index += hands) work(index, thread % 2);
+            });
+        for (std::thread& thread : running) thread.join();
     }
 
     // All that lies in its file, but for what was answered lately.
