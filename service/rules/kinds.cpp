@@ -43,6 +43,7 @@ std::span<const Kind> Kinds() {
         {.path = "data-leagues/data-ranks/*/*", .mayRead = SignedIn, .isListed = true, .isRanked = true},
         {.path = "data-leagues/data-play/data-play-users/*/*/*/*", .mayRead = SignedIn, .isListed = true},
         {.path = "data-leagues/data-play/data-play-machines/*/*/*", .mayRead = SignedIn, .isListed = true},
+        {.path = "data-leagues/data-solos/*", .mayRead = SignedIn},
     };
     return kinds;
 }

@@ -4,10 +4,14 @@
 
 namespace orbitfall {
 
+std::string NameIn(const Json& with, const char* field) {
+    constexpr size_t longest = 80;
+    const std::string name = TextIn(with, field);
+    return name.size() <= longest ? name : "";
+}
+
 Json LineOf(const Visit& by, const Json& with, int score) {
-    constexpr size_t longestName = 80;
-    const std::string name = TextIn(with, "userName");
-    return {{"userID", by.account}, {"userName", name.size() <= longestName ? name : ""}, {"avatar", NumberIn(with, "avatar")},
+    return {{"userID", by.account}, {"userName", NameIn(with, "userName")}, {"avatar", NumberIn(with, "avatar")},
             {"shipUsed1", NumberIn(with, "shipUsed1", -1)}, {"shipUsed2", NumberIn(with, "shipUsed2", -1)}, {"score", score}};
 }
 

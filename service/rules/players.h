@@ -5,6 +5,7 @@
 
 namespace orbitfall {
 
+std::string NameIn(const Json& with, const char* field);  // empty, where it is too long to be one
 // A player's line in a room, as others see it.
 Json LineOf(const Visit& by, const Json& with, int score);
 // Whoever is banned from backups is banned from everything that needs an account.

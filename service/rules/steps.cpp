@@ -15,6 +15,10 @@ std::span<const NamedStep> Steps() {
         {"find-rivals", FindRivals},
         {"collect-league-reward", CollectLeagueReward},
         {"collect-league-season", CollectLeagueSeason},
+        {"open-solo", OpenSolo},
+        {"join-solo", JoinSolo},
+        {"score-solo", ScoreSolo},
+        {"leave-solo", LeaveSolo},
     };
     return steps;
 }

@@ -35,4 +35,14 @@ Json CollectLeagueReward(const Visit&, Tree&, const Json& with);
 // {"claim"}: what a season that is over still pays: {"record", "medals", "gems", "place", "placeGems"}; place 0 is beyond the ranking.
 Json CollectLeagueSeason(const Visit&, Tree&, const Json& with);
 
+// A match of two who know each other, in a room that one of them opens. Each answers the room as it is then; it starts once both are ready.
+// {"coins", "gems", "medals", and the player's card: "playerName", "avatar", "rank", "level", "shipIdL", ...}
+Json OpenSolo(const Visit&, Tree&, const Json& with);
+// {"room", "isReady", and the card}
+Json JoinSolo(const Visit&, Tree&, const Json& with);
+// {"room", "scores", "life"}
+Json ScoreSolo(const Visit&, Tree&, const Json& with);
+// {"room"}: only before it has started. True; without its master the room is gone.
+Json LeaveSolo(const Visit&, Tree&, const Json& with);
+
 }  // namespace orbitfall

@@ -103,3 +103,29 @@ TEST(Leagues, PlayersComeBeforeGeneratedRivals) {
     EXPECT_EQ(players[0].Read("Data-Users/PVP_Machine_0_4_1/profile/KeyString").is_null(), true) << "no deeper than the profile";
     EXPECT_TRUE(players[0].Read("Data-Users/PVP_Machine_0_4_1/profile").is_object());
 }
+
+TEST(Leagues, TwoMeetInARoom) {
+    World world(MidMarch);
+    auto players = world.Come(3);
+    const auto &anna = players[0], &ben = players[1], &cleo = players[2];
+    const Json opened = anna.Do("open-solo", {{"playerName", "Anna"}, {"coins", 500}, {"gems", -5}});
+    const std::string id = opened["roomId"];
+    EXPECT_EQ(id.size(), 8u);
+    EXPECT_EQ(opened["gems"], 0);
+    const Json in = {{"room", id}, {"playerName", "Ben"}}, score = {{"room", id}, {"scores", 70}, {"life", 2}};
+    EXPECT_TRUE(ben.Do("score-solo", score).is_null()) << "not there yet";
+    EXPECT_EQ(ben.Do("join-solo", in)["start"], false);
+    EXPECT_TRUE(cleo.Do("join-solo", in).is_null()) << "it is full";
+    EXPECT_EQ(ben.Do("leave-solo", {{"room", id}}), true);
+    EXPECT_EQ(cleo.Do("join-solo", {{"room", id}, {"playerName", "Cleo"}, {"isReady", true}})["start"], true);
+    EXPECT_TRUE(cleo.Do("leave-solo", {{"room", id}}).is_null());
+    EXPECT_TRUE(ben.Do("score-solo", score).is_null());
+    EXPECT_EQ(cleo.Do("score-solo", score)["playerScores"][anna.account]["life"], 3);
+    EXPECT_EQ(anna.Read("data-leagues/data-solos/" + id)["playerScores"][cleo.account]["scores"], 70);
+
+    const std::string next = anna.Do("open-solo", {{"playerName", "Anna"}})["roomId"];
+    EXPECT_TRUE(anna.Read("data-leagues/data-solos/" + id).is_null());
+    EXPECT_EQ(anna.Do("leave-solo", {{"room", next}}), true);
+    EXPECT_TRUE(ben.Do("join-solo", {{"room", next}}).is_null());
+    EXPECT_TRUE(ben.Do("join-solo", {{"room", ""}}).is_null());
+}
