@@ -25,6 +25,7 @@ struct Device {
     static void ReadNetwork();     // the one fact that changes while the game runs
     static void SetScreen(Vec2 pixels);
 
+    static bool IsApple() { return system == "iOS" || system == "Mac OS X"; }
     static void SetClipboard(const std::string& text);
     static std::string Clipboard();
     static void OpenLink(const std::string& link);

@@ -10,7 +10,9 @@
 #include "game/online/line/data_user.h"
 #include "game/online/line/online.h"
 #include "game/online/profile/board_user_profile.h"
+#include "game/online/profile/item_rank.h"
 #include "game/online/profile/popup_profile.h"
+#include "game/ui/settings/popup_cross_links.h"
 #include "tests/game/game.h"
 
 namespace orbitfall {
@@ -148,8 +150,6 @@ TEST_F(ProfileTest, FiveReportsADayReachTheService) {
 // --- the player's own board
 
 TEST_F(ProfileTest, NameAndAvatarAreThePlayersChoice) {
-    SignIn("the player's own secret, long enough too");
-    DataUser::userName = std::string("Ada");
     const auto press = [&](std::initializer_list<const char*> buttons) {
         for (const char* button : buttons) {
             Ask(driver, std::string("press ") + button);
@@ -158,6 +158,9 @@ TEST_F(ProfileTest, NameAndAvatarAreThePlayersChoice) {
     };
     press({"btn_profile"});
     const Board_UserProfile& board = *Scenes::Root().GetBelow<Board_UserProfile>();
+    EXPECT_TRUE(board.textSignIn->node.IsActive());
+    press({"btn_account", "btn_signin", "btn_back"});
+    EXPECT_EQ(board.view->textUserName->Text(), DataUser::GetNameRandom(DataUser::userID));
     press({"btn_avatar", "btn_avatar_1"});
     EXPECT_FALSE(driver.Do("press btn_avatar_5").isDone) << "its ship is missing";
     press({"btn_exit"});
@@ -179,8 +182,65 @@ TEST_F(ProfileTest, NameAndAvatarAreThePlayersChoice) {
     EXPECT_EQ(Device::Clipboard(), std::string(DataUser::userID));
     Device::isOnline = false;
     press({"btn_back", "btn_profile"});
-    EXPECT_TRUE(board.textSignIn->node.IsActive());
+    EXPECT_TRUE(board.textSignIn->node.IsActive()) << "without a network";
     EXPECT_FALSE(board.btnName->IsActive());
+}
+
+// --- our other games
+
+TEST_F(ProfileTest, OneOfOurGamesIsShownAndLeadsToItsStore) {
+    const auto press = [&](const char* button) {
+        Ask(driver, std::string("press ") + button);
+        Ask(driver, "frames 60");
+    };
+    press("btn_settings");
+    press("txt_ourgames");
+    EXPECT_FALSE(driver.Do("press btn_link").isDone) << "none is ready yet";
+    press("btn_exit");
+    Popup_CrossLinks::androidDatas = {{"first", "popup", "icon_pad", "https://first.example"}, {"second", "popup", "icon_gift", "https://second.example"}};
+    std::map<std::string, int> seen;
+    Popup_CrossLinks& popup = *Scenes::Root().GetBelow<Popup_CrossLinks>();
+    for (int i = 0; i < 200; ++i) {
+        popup.node.Hide();
+        popup.node.Show();
+        popup.OnPressedButtonLinks();
+        ++seen[Device::lastLink];
+    }
+    Popup_CrossLinks::androidDatas.clear();
+    EXPECT_EQ(seen.size(), 2u);
+    EXPECT_GT(seen["https://first.example"], 160) << "nine times in ten";
+}
+
+// --- rows of rankings
+
+TEST_F(ProfileTest, ARowTellsOfAnyLine) {
+    using Rankings::ItemRank;
+    struct Row {
+        Rankings::RankStruct line;
+        int rank;
+        bool isMine, isTime;
+        const char *name, *points, *badge, *avatar;
+        bool hasShips;
+    };
+    const int most = 2147483647;
+    const Row rows[] = {{{"a", "Halcyon 10", 2385, 0, 10001, 10024}, 0, false, false, "Halcyon 1...", "2,385", "place_1", "avatar_0", true},
+                        {{"b", "", 125, 99, 10002, 10003}, 2, true, true, "No name", "02:05", "place_3", "avatar_23", true},
+                        {{"c", "<color=red>Bo", 3600, -7, -1, 10025}, 3, false, true, "Bo", "60:00", "place_4", "avatar_0", false},
+                        {{"d", "Sol", -1'000'000, most, most, -most}, 998, false, false, "Sol", "-1,000,000", "place_4", "avatar_23", false}};
+    Node& board = Scenes::Root().AddChild({}, {0, 6, -40});
+    for (const Row& row : rows) {
+        SCOPED_TRACE(row.name);
+        ItemRank& item = *board.Make(Rankings::BuildItemRank, {0, -1.2f * float(&row - rows), 0}).Get<ItemRank>();
+        Rankings::RankStruct read;
+        EXPECT_TRUE(read.Read(row.line.ToJson()));
+        item.Setup(read, row.rank, row.isMine, row.isTime);
+        EXPECT_EQ(item.textName->Text(), row.name);
+        EXPECT_EQ(item.textPoints->Text(), row.points);
+        EXPECT_EQ(item.boxRankNumRen->picture->name, row.badge);
+        EXPECT_EQ(item.avatarRen->picture->name, row.avatar);
+        EXPECT_EQ(item.iconShipRens[0]->node.IsActive(), row.hasShips);
+        EXPECT_EQ(item.id, row.line.userID);
+    }
 }
 
 // --- records

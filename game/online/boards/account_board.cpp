@@ -18,8 +18,7 @@ static std::string AccountText(std::string_view key) { return LanguageManager::G
 // --- doors
 
 Provider AccountDoor::OfThisPhone() {
-    const bool isApple = Device::system == "iOS" || Device::system == "Mac OS X";
-    return isApple ? Provider::GameCenter : Provider::GamesService;
+    return Device::IsApple() ? Provider::GameCenter : Provider::GamesService;
 }
 
 std::string_view AccountDoor::NameOf(Provider provider) {

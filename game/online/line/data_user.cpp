@@ -1,11 +1,8 @@
 #include "game/online/line/data_user.h"
 
-#include "engine/device/device.h"
 #include "engine/time/random.h"
 
 namespace orbitfall {
-
-bool DataUser::IsSignedIn() { return Device::isOnline && !std::string(userID).empty(); }
 
 std::string DataUser::GetNameRandom(const std::string& id) {
     constexpr size_t letters = 8;

@@ -12,7 +12,6 @@ struct DataUser {
     static inline Pref<std::string> userID{"UserID"};             // empty: never signed in
     static inline Pref<std::string> userName{"PlayerName"};       // empty: has none yet
     static inline Pref<std::string> dataVersion{"VersionProfile"};  // when the last save was stored online, or fetched from there
-    static bool IsSignedIn();  // boards show nothing of the account without a network
     static std::string GetNameRandom(const std::string& id);
 };
 

@@ -3,6 +3,7 @@
 #include "engine/device/device.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
+#include "game/online/accounts/account_flow.h"
 #include "game/online/line/arena_manager.h"
 #include "game/online/line/data_user.h"
 #include "game/ui/widgets/living_text.h"
@@ -34,11 +35,11 @@ static void PutBehind(Sprite& sign, const Label& text) {
 void Board_UserProfile::ShowPlayer() {
     view->SetProfile(Profile::Player());
     view->SetArenaRank(ArenaManager::MyRank);
-    const bool isSignedIn = DataUser::IsSignedIn();
+    const bool isSignedIn = AccountFlow::IsSignedIn();
     const Profile& player = view->ShownProfile();
     if (isSignedIn && view->textUserName->Text() != player.name) TypeText(*view->textUserName, player.name, 0.03f);
     textUserID->SetText(Format("<color=#aab6ea>{0}:</color> {1}", LanguageManager::GetText("txt_userid"), player.id));
-    for (const Own<Node>& part : {btnName, btnId}) part->Show(isSignedIn);
+    for (Node* part : {&view->textUserName->node, &*btnName, &*btnId}) part->Show(isSignedIn);
     PutBehind(*signs[0], *view->textUserName);
     PutBehind(*signs[1], *textUserID);
     textSignIn->node.Show(!isSignedIn);

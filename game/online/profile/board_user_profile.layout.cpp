@@ -26,9 +26,9 @@ static void BuildChanges(Board_UserProfile& board) {
     board.btnId = PressPlace(user, "btn_copy", {-0.1, -3.66, -0.2}, {4.4, 0.98}, &Board_UserProfile::CopyToClipboard);
     board.signs[1] = Picture(*board.btnId, "white", {0, 0.14, -0.1});
     Fit(*board.signs[1], "icon_copy", 0.56f);
-    board.textUserID = Text(*board.btnId, "", {0, 0.14, -0.1}, 0.38f);
+    board.textUserID = Text(*board.btnId, "", {-0.2, 0.14, -0.1}, 0.38f);
     board.textUserID->side = Label::Side::Left;
-    board.textUserID->box = {4.3, 0.6};
+    board.textUserID->box = {3.9, 0.42};
     board.textUserID->smallest = 0.2f;
     PressPlace(user, "btn_vip", {3.9, -3.2, -0.2}, {2.6, 2.6}, &Board_UserProfile::OnPressedButtonVip);
 

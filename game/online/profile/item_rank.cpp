@@ -13,7 +13,7 @@ namespace orbitfall::Rankings {
 static void ShowShipOfRow(Sprite& icon, int ship) {
     const int index = ship - ShipId::Kestrel;
     const bool isKnown = index >= 0 && index < Player_Get_Datas::Count;
-    icon.node.Show(isKnown);
+    icon.node.Parent()->Show(isKnown);
     if (isKnown) Fit(icon, DataShopPack::listSpritePlayers(index), 0.74f);
 }
 

@@ -13,7 +13,7 @@ static void BuildPilot(Node& node, ProfileView& view) {
     view.avatarRenderer = Picture(node, "avatar_0_big", {-3.74, -3.24});
     Node& avatar = view.avatarRenderer->node;
     avatar.SetLocalScale(1.66f);
-    view.textUserName = Heading(node, "", {-0.1, -2.72, -0.1}, {4.3, 1}, 0.84f);
+    view.textUserName = Heading(node, "", {-0.3, -2.72, -0.1}, {3.9, 1}, 0.84f);
     view.textUserName->side = Label::Side::Left;
     view.textUserName->foot = Colour(0xbfe0ffu);
 

@@ -13,8 +13,7 @@
 namespace orbitfall {
 
 void Board_Setting::Started() {
-    const bool isApple = Device::system == "iOS" || Device::system == "Mac OS X";
-    btnGiftCode->Show(popupRedeem && !(isApple && VersionControlSystem::PREMIUM()));
+    btnGiftCode->Show(popupRedeem && !(Device::IsApple() && VersionControlSystem::PREMIUM()));
     btnProfile->Show(BoardManager::Exists(BoardID::BoardUserProfile));
     std::vector<Ref<Node>> buttons = parentButtons->Children();
     std::erase_if(buttons, [](const Ref<Node>& button) { return !button->IsShown(); });

@@ -5,6 +5,7 @@
 #include "game/ui/settings/board_settings.h"
 #include "game/ui/settings/popup_about.h"
 #include "game/ui/settings/popup_confirm.h"
+#include "game/ui/settings/popup_cross_links.h"
 #include "game/ui/settings/popup_rate.h"
 #include "game/ui/settings/popup_update.h"
 
@@ -21,13 +22,6 @@ static void SettingRow(Node& node, std::string_view icon, std::string_view text,
     ButtonEvents& button = Button(node, text, "ui_panel", {0, y}, {9.7, 1.6}, press);
     Fit(Picture(button.node, icon, {-3.9, 0, -0.1}), icon, 1.1f);
     Heading(button.node, text, {0, 0, -0.1}, {6.6, 0.9}, 0.5f).isLeaning = false;
-}
-
-static void BuildPopupOurGames(Node& node) {
-    node.Add<Popup>();
-    Node& panel = BuildPopup(node, {9, 6}, "txt_ourgames");
-    Picture(panel, "icon_pad", {0, 1.1, -0.1}, {1.9, 1.9});
-    Paragraph(panel, "txt_ourgames_desc", {0, -1.2, -0.1}, {7.8, 2.2}, 0.42f);
 }
 
 void BuildBoardSetting(Node& node) {
@@ -50,7 +44,7 @@ void BuildBoardSetting(Node& node) {
     board.popupLanguages = AddPopup<Popup_ChangeLanguages>(node, BuildPopupChangeLanguages);
     board.popupCommunity = AddPopup<Popup_Community>(node, BuildPopupCommunity);
     board.popupAbout = AddPopup<Popup>(node, BuildPopupAbout);
-    board.popupCrossAds = AddPopup<Popup>(node, BuildPopupOurGames);
+    board.popupCrossAds = AddPopup<Popup_CrossLinks>(node, BuildPopupCrossLinks);
     board.popupAccount = Templates::MakeHidden("Boards/Popup_Common/Popup_Backup", node);
     board.popupRedeem = Templates::MakeHidden("Boards/Popup_Common/BoardGiftCode", node);
 }
@@ -68,7 +62,7 @@ void AddSettingsTemplates() {
         {"Popup_ChangeLanguages", BuildPopupChangeLanguages},
         {"Popup_Community", BuildPopupCommunity},
         {"Popup_About", BuildPopupAbout},
-        {"Popup_OurGames", BuildPopupOurGames},
+        {"Popup_CrossLinks", BuildPopupCrossLinks},
     };
     for (const auto& [name, build] : popups) Templates::Add("Boards/Popup_Common/" + std::string(name), build);
 }
