@@ -2,6 +2,7 @@
 #include "game/data/gp_setup.h"
 #include "game/framework/base/language_manager.h"
 #include "game/ui/rewards/data_shop.h"
+#include "game/ui/widgets/waiting.h"
 
 namespace orbitfall {
 
@@ -11,14 +12,7 @@ static void FillCard(Node& node, PVP_Player& card, Vec2 size, float portrait) {
     Node& loading = Holder(node);
     card.loadingObj = loading;
     Picture(loading, "ui_row", {0, 0}, size).look.tint = White.Faded(0.7f);
-    Node& wheel = Holder(loading, {0, 0.5, -0.1});
-    for (int i = 0; i < 8; ++i) {
-        const Vec2 at = Turned({0.62f, 0}, 45 * float(i));
-        Light(wheel, "fx_glow", {at.x, at.y}, {0.5, 0.5}, Colour(0x9cc8ffu).Faded(0.2f + 0.1f * float(i)));
-    }
-    Clips& turning = loading.Add<Clips>();
-    turning.first = "Turn";
-    turning.Add("Turn", 1.4f).Turn(wheel, {{0, 0}, {1.4f, 360}}).Loop();
+    AddWaiting(loading, {0, 0.5, -0.1});
 
     Node& active = Holder(node);
     card.activeObj = active;

@@ -2,6 +2,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/ui/rewards/confetti.h"
 #include "game/ui/screen/camera_scaler.h"
+#include "game/ui/widgets/waiting.h"
 
 namespace orbitfall {
 
@@ -52,13 +53,8 @@ PVP_Endgame& BuildMatchResults(Node& board) {
 
     Node& loading = Holder(board, {0, -7.66, 1});
     results.loading = loading;
-    Sprite& wheel = Picture(loading, "icon_gear", {0, 0.34}, {1, 1});
+    AddWaiting(loading, {0, 0.4});
     Text(loading, "txt_result_saving", {0, -0.5}, 0.38f);
-    Clips& turning = loading.Add<Clips>();
-    turning.isRealTime = true;
-    turning.first = "Turn";
-    turning.Add("Turn", 2).Turn(wheel.node, {{0, 0}, {2, -360}}).Loop();
-
     Clips& entrance = page.Add<Clips>();
     entrance.isRealTime = true;
     entrance.first = "Show";

@@ -4,6 +4,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/network.h"
 #include "game/online/line/game_hyperlinks.h"
+#include "game/ui/widgets/waiting.h"
 
 namespace orbitfall {
 
@@ -24,8 +25,9 @@ Routine ContestBoard::Pass() {
     const SavedAmount* isGiven = Joining().isGiven;
     const bool hasJoined = !isGiven || *isGiven;
     const GateResult result = co_await gate->Pass(rules, hasJoined);
-    if (result == GateResult::Open) co_await Enter();
-    else Tell(result);
+    if (result != GateResult::Open) co_return Tell(result);
+    co_await Enter();
+    co_await gate->BackUp();  // so that others see who flies here; never over a save that this device does not know
 }
 
 void ContestBoard::Tell(GateResult result) {
@@ -67,16 +69,7 @@ void ContestBoard::LeaveToUpdate() { Device::OpenLink(GameHyperlinks::LinkRateUs
 
 void BuildContest(Node& node, ContestBoard& board, Vec2 wheel) {
     board.gate = node.Add<OnlineGate>();
-    Node& loading = Holder(node, {wheel.x, wheel.y, -1});
-    board.rankLoading = loading;
-    for (int i = 0; i < 8; ++i) {
-        const Vec2 at = Turned({0.7f, 0}, 45 * float(i));
-        Light(loading, "fx_glow", {at.x, at.y}, {0.6, 0.6}, Colour(0x9cc8ffu).Faded(0.2f + 0.1f * float(i)));
-    }
-    Clips& turning = loading.Add<Clips>();
-    turning.isRealTime = true;
-    turning.first = "Turn";
-    turning.Add("Turn", 1.4f).Turn(loading, {{0, 0}, {1.4f, 360}}).Loop();
+    board.rankLoading = AddWaiting(node, {wheel.x, wheel.y, -1});
     board.popupNotice = AddNotice(node);
     board.popupFirstOpen = AddNotice(node);
 }

@@ -34,6 +34,7 @@ void Board_PVP::Shown() {
     popupRankRewards->node.Hide();
     popupSeasonRewards->node.Hide();
     popupShop->node.Hide();
+    popupRankings->node.Hide();
     textHeader->SetText(UpperCase(LanguageManager::GetText("txt_pvp_mode_0")));
     textSeasonTime->SetText("");
     entry->ShowPrice(false);
@@ -137,6 +138,9 @@ void Board_PVP::ShowSeason(int64_t now) {
 // --- what leads on
 
 void Board_PVP::OnPressedButtonInfo() { popupInfo->node.Show(); }
+void Board_PVP::OnPressedButtonPVPRankings() {
+    if (isReadyToPlay) popupRankings->node.Show();
+}
 void Board_PVP::OnPressedButtonPVPRewards() {
     if (isReadyToPlay) popupRankRewards->node.Show();
 }

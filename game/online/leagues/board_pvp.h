@@ -2,6 +2,7 @@
 
 #include "game/online/contests/contest_board.h"
 #include "game/online/contests/medal_shop.h"
+#include "game/online/leagues/popup_pvp_rankings.h"
 #include "game/online/leagues/popup_pvp_rewards.h"
 #include "game/ui/leagues/pvp_logo.h"
 #include "game/ui/widgets/progress_bar.h"
@@ -26,6 +27,7 @@ public:
     Own<Popup_PVPRewards> popupRankRewards;
     Own<Popup_SeasonRewards> popupSeasonRewards;
     Own<MedalShop> popupShop;
+    Own<Popup_PvPRankings> popupRankings;
 
     void Created() override;
     void Shown() override;
@@ -33,6 +35,7 @@ public:
     void OnPressedButtonPlay();
     void OnPressedButtonInfo();
     void OnPressedButtonPVPRewards();
+    void OnPressedButtonPVPRankings();
     void OnPressedButtonShop() { popupShop->node.Show(); }
     void ShowMedals();
     void Ask();                              // before a match

@@ -42,7 +42,8 @@ static void BuildBoardPvp(Node& node) {
     BuildLeague(node, board, (top + low) / 2 + 0.6f * zoom, zoom);
 
     const float side = std::min(frame.room.Size().x, 10.8f) / 2 - 0.9f;
-    board.btnRewards = SideButton(node, "btn_rewards", "icon_chest_ss", "txt_rewards", "violet", {-side, top - 1.5f, -0.2}, &Board_PVP::OnPressedButtonPVPRewards).node;
+    SideButton(node, "btn_rankings", "icon_trophy", "txt_ranks", "violet", {-side, top - 1.5f, -0.2}, &Board_PVP::OnPressedButtonPVPRankings);
+    board.btnRewards = SideButton(node, "btn_rewards", "icon_chest_ss", "txt_rewards", "violet", {-side, top - 3.5f, -0.2}, &Board_PVP::OnPressedButtonPVPRewards).node;
     SideButton(node, "btn_rules", "icon_info", "txt_rules", "blue", {side, top - 1.5f, -0.2}, &Board_PVP::OnPressedButtonInfo);
     SideButton(node, "btn_medals", "icon_cart", "txt_medalshop", "green", {side, top - 3.5f, -0.2}, &Board_PVP::OnPressedButtonShop);
     Node& medals = Holder(node, {side - 0.2f, top - 5.2f, -0.2});
@@ -60,6 +61,7 @@ static void BuildBoardPvp(Node& node) {
     board.popupGetPower = AddNotice(node);
     board.popupInfo = AddPopup<Popup>(node, BuildRules);
     board.popupRankRewards = *BuildLeagueRewards(node).Get<Popup_PVPRewards>();
+    board.popupRankings = AddPvpRankings(node);
     board.popupShop = AddMedalShop(node, MedalShopRules::PvP);
     board.popupShop->animEventCallback = {board, &Board_PVP::ShowMedals};
     board.popupSeasonRewards = BuildSeasonRewards(node);

@@ -1,5 +1,6 @@
 #include "game/online/profile/popup_profile.h"
 #include "game/ui/screen/safe_area.h"
+#include "game/ui/widgets/waiting.h"
 
 namespace orbitfall {
 
@@ -18,15 +19,6 @@ static void BuildReports(Popup_Profile& popup) {
     popup.btnBan = TextButton(user, "btn_ban", "BAN", "red", {1.76, -3.62, -0.1}, {1.6, 0.96}, &Popup_Profile::BanThisAccount);
 }
 
-static Node& BuildWaiting(Node& under, At at) {
-    Node& gear = Picture(under, "icon_gear", at, {1.4, 1.4}).node;
-    Clips& clips = gear.Add<Clips>();
-    clips.isRealTime = true;
-    clips.first = "Turn";
-    clips.Add("Turn", 3).Turn(gear, {{0, 0}, {3, 360}}).Loop();
-    return gear;
-}
-
 void BuildPopupProfile(Node& node) {
     constexpr float overTop = 1.04f, underFoot = 0.56f;
     Popup_Profile& popup = node.Add<Popup_Profile>();
@@ -37,7 +29,7 @@ void BuildPopupProfile(Node& node) {
     popup.btnExit->SetLocalPosition(Vec2{4.94, (top - low) / 2 - 0.14f});
     popup.view = BuildProfileView(panel, SafeArea::top() - middle, low - middle + 0.2f);
     BuildReports(popup);
-    popup.loading = BuildWaiting(panel, {0, 0, -0.1});
+    popup.loading = AddWaiting(panel, {0, 0, -0.1});
     popup.noProfile = Paragraph(panel, "", {0, 0, -0.1}, {8.6, 2}, 0.44f);
     for (Own<Popup_Notices>* notice : {&popup.popupNetwork, &popup.popupReport, &popup.popupReportResuft}) *notice = AddNotice(node);
 }

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <map>
+
+#include "game/online/line/pvp_manager.h"
+#include "game/ui/leagues/pvp_logo.h"
+#include "game/ui/lists/list_filler.h"
+#include "game/ui/popup.h"
+#include "game/ui/widgets/marks.h"
+
+namespace orbitfall {
+
+class Popup_Profile;
+
+// A line of the leagues' ranking; its name arrives later.
+class PVPRankItem : public Component {
+public:
+    Own<Sprite> bgRen, boxRankNumRen, avatarRen;
+    Own<Label> textRankNum, textName, textLeague;
+    Own<PVPLogo> parentRanks;
+    Own<MarkRow> stars;
+    void Setup(int rank, const UserPointDataLeagues& datas, bool isMine);  // from 0; -1: beyond the list
+    void SetPilot(const std::string& name, int avatar);
+};
+
+// The best hundred of the season. The player's own line stands above the foot.
+class Popup_PvPRankings : public Popup {
+public:
+    Own<ListFiller> list;
+    Own<Label> textSeasonTime;
+    Own<PVPRankItem> myItemRank;
+    Own<Node> loading, noEntries;
+    Own<Popup> popupInfo;
+    Own<Popup_Profile> popupProfile;
+
+    void Shown() override;
+    void ShowRow(Node& row, int index);
+    void OnPressedRow(int index);
+    void OnShowInfo() { popupInfo->node.Show(); }
+
+private:
+    struct Entry {
+        std::string id;
+        UserPointDataLeagues datas;
+    };
+    struct Pilot {
+        std::string name;
+        int avatar = 0;
+    };
+    Routine IECheckUpdateRankings();
+    Routine IELoadAvatar();
+    std::vector<Entry> entries;
+    std::map<std::string, Pilot> pilots;  // of this session
+};
+
+Popup_PvPRankings& AddPvpRankings(Node& board);
+
+}  // namespace orbitfall
