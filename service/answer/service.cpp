@@ -232,9 +232,10 @@ struct Service::Inside {
         if (!token.empty() && by.account.empty()) return {{"is", "refused"}, {"ended", true}};
         by.isAdministrator = by.IsSignedIn() && doors.Read(Path({"Admin", by.account})) == true;
 
-        const std::string id = TextIn(question, "id"), kept = by.account + "." + id;
+        by.question = TextIn(question, "id");
+        const std::string kept = by.account + "." + by.question;
         if (known.isKept) {
-            if (!IsName(id) || !IsName(kept)) return Refused();
+            if (!IsName(by.question) || !IsName(kept)) return Refused();
             if (const auto earlier = rows.Take(KeptAnswers, kept)) return Json::parse(*earlier);
         }
         const auto with = question.find("with");

@@ -67,16 +67,21 @@ Json EnterRoom(const Visit& by, Tree& tree, const Json& with) {
     if (IsLocked(tree, by.account, "LockRankMode")) return nullptr;
 
     const std::string own = place.Record(by.account);
-    place.Read(tree.Take(own));
+    const Json record = tree.Take(own);
+    place.Read(record);
     if (!place.HasRoom()) {
         place.season = place.ranking->WeekKey(by.now);
         place.seed = place.ranking->hasSeeds ? SeedFor(NumberIn(with, "stageTarget")).name : "";
         TakeSeat(tree, place);
-        tree.Write(own, place.Written());
     }
+    const bool isAdded = place.ranking->addsUp && TextIn(record, "last") == by.question;
+    Json now = place.Written();
+    if (place.ranking->addsUp) now["last"] = by.question;
+    if (now != record) tree.Write(own, now);
+
     const std::string line = place.Users() + "/" + by.account;
     const int before = NumberIn(tree.Take(line), "score", -1);
-    const int score = place.ranking->addsUp ? std::max(before, 0) + points : std::max(before, points);
+    const int score = place.ranking->addsUp ? std::max(before, 0) + (isAdded ? 0 : points) : std::max(before, points);
     if (place.ranking->addsUp || score > before) tree.Write(line, LineOf(by, with, score));
     Json answer = place.Written();
     answer["score"] = score;

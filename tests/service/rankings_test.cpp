@@ -63,6 +63,13 @@ TEST(Rankings, AWeekOfTheCampaign) {
     EXPECT_EQ(rooms["room-000002"].size(), 20u);
     EXPECT_EQ(rooms["room-000003"].size(), 5u);
 
+    const Json late = {{"do", "enter-room"}, {"with", Points(100)}, {"id", "the answer was lost"}};
+    for (int again = 0; again < 2; ++again) {
+        EXPECT_EQ(players[2].Ask(late)["value"]["score"], 120);
+        World::now += 1 * Hours;
+        players[2].Read("GameConfig");  // meanwhile the service forgets its answers
+    }
+
     const Json place = players[3].Do("enter-room", Points(0));
     const Json lines = players[40].List(UsersOf("rank-campaign-public", place));
     EXPECT_EQ(lines.size(), 20u);

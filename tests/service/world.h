@@ -25,7 +25,7 @@ struct World {
         std::string secret, account, token;
 
         Json Ask(Json question) const {
-            question["id"] = std::to_string(++questions);
+            question.emplace("id", std::to_string(++questions));
             return Json::parse(world->service.Answer(question.dump(), token));
         }
         Json Do(const char* step, Json with = Json::object()) const { return Ask({{"do", step}, {"with", std::move(with)}})["value"]; }
