@@ -53,7 +53,6 @@ private:
     std::string Room() const { return Path({Rooms(), "roomList", RoomName(NumberIn(profile, "roomIndex"))}); }
     std::string RankName() const { return "rank-00" + std::to_string(rank); }
     void RunSeasonClock();
-    void TakeSeat();
     void Store() { tree.Write(ProfilePath(), profile); }
 
     const Visit& by;
@@ -82,25 +81,12 @@ void ArenaVisit::RunSeasonClock() {
     season = NumberIn(setup, "seasonCount");
 }
 
-void ArenaVisit::TakeSeat() {
-    int newest = std::max(CountAt(tree, Rooms() + "/count"), 1);
-    profile["roomIndex"] = newest;
-    int players = CountAt(tree, Room() + "/count");
-    const Json opened = tree.Take(Room() + "/season");
-    if (!opened.is_null() && (opened != season || players >= ArenaRoomSize)) profile["roomIndex"] = ++newest, players = 0;
-    if (players == 0) {
-        tree.Write(Rooms() + "/count", newest);
-        tree.Write(Room() + "/season", season);
-    }
-    tree.Write(Room() + "/count", players + 1);
-}
-
 void ArenaVisit::Enter(const Json& with, int score) {
     if (profile.is_null()) profile = {{"id", by.account}, {"creditPoints", 100}, {"arenaRank", 0}, {"status", -1}};
     if (!IsEntered() || !HasRoom()) {
         profile["season"] = season;
         profile["status"] = 0;
-        TakeSeat();
+        profile["roomIndex"] = TakeSeat(tree, Rooms(), ArenaRoomSize, season);
         Store();
     }
     const std::string line = Path({Room(), "userList", by.account});

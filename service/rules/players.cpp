@@ -1,5 +1,6 @@
 #include "service/rules/players.h"
 
+#include <algorithm>
 #include <cstdio>
 
 namespace orbitfall {
@@ -23,6 +24,20 @@ bool IsLocked(Tree& tree, const std::string& account, const char* lock) {
 int CountAt(Tree& tree, const std::string& path) {
     const Json count = tree.Take(path);
     return count.is_number() ? count.get<int>() : 0;
+}
+
+int TakeSeat(Tree& tree, const std::string& rooms, int roomSize, std::optional<int> season) {
+    int newest = std::max(CountAt(tree, rooms + "/count"), 1);
+    std::string room = Path({rooms, "roomList", RoomName(newest)});
+    int players = CountAt(tree, room + "/count");
+    const Json opened = season ? tree.Take(room + "/season") : Json();
+    if (players >= roomSize || (!opened.is_null() && opened != *season)) room = Path({rooms, "roomList", RoomName(++newest)}), players = 0;
+    if (players == 0) {
+        tree.Write(rooms + "/count", newest);
+        if (season) tree.Write(room + "/season", *season);
+    }
+    tree.Write(room + "/count", players + 1);
+    return newest;
 }
 
 std::string RoomName(int number) {

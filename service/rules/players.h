@@ -11,6 +11,8 @@ Json LineOf(const Visit& by, const Json& with, int score);
 // Whoever is banned from backups is banned from everything that needs an account.
 bool IsLocked(Tree& tree, const std::string& account, const char* lock);
 int CountAt(Tree& tree, const std::string& path);  // taken
+// In the newest room, or in the next one when that is full or of another season; older ones are never filled again. Tells its number.
+int TakeSeat(Tree& tree, const std::string& rooms, int roomSize, std::optional<int> season = {});
 Json NewArenaSeason(int rank, int count, int64_t now);
 std::string RoomName(int number);  // "room-000001"
 
