@@ -58,8 +58,9 @@ public:
     void RemoveUpTo(std::string_view folder, double sort) override {
         Ask("DELETE FROM node WHERE folder = $1 AND sort <= $2::text::float8", {folder, TextOf(sort)});
     }
-    std::vector<Row> Below(std::string_view folder, int most) override {
-        return RowsOf(Ask("SELECT name, value FROM node WHERE folder = $1 ORDER BY name LIMIT $2::text::int", {folder, std::to_string(most)}));
+    std::vector<Row> Below(std::string_view folder, int most, std::string_view after) override {
+        return RowsOf(Ask("SELECT name, value FROM node WHERE folder = $1 AND name > $3 ORDER BY name LIMIT $2::text::int",
+                          {folder, std::to_string(most), after}));
     }
     std::vector<Row> Highest(std::string_view folder, int most) override {
         return RowsOf(Ask("SELECT name, value FROM node WHERE folder = $1 AND sort IS NOT NULL ORDER BY sort DESC, name DESC LIMIT $2::text::int",

@@ -32,7 +32,7 @@ public:
     virtual bool Add(std::string_view folder, std::string_view name, std::string_view value, std::optional<double> sort = {}) = 0;  // false: it is there
     virtual void Remove(std::string_view folder, std::string_view name) = 0;
     virtual void RemoveUpTo(std::string_view folder, double sort) = 0;
-    virtual std::vector<Row> Below(std::string_view folder, int most) = 0;    // by name
+    virtual std::vector<Row> Below(std::string_view folder, int most, std::string_view after = "") = 0;  // by name, from the next one on
     virtual std::vector<Row> Highest(std::string_view folder, int most) = 0;  // those with a sort value, the highest first
 
     virtual int MostConnections() const = 0;  // more are slower

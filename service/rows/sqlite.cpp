@@ -50,7 +50,10 @@ public:
         sqlite3_bind_double(remove, 2, sort);
         Step(remove);
     }
-    std::vector<Row> Below(std::string_view folder, int most) override { return List(Listing, folder, most); }
+    std::vector<Row> Below(std::string_view folder, int most, std::string_view after) override {
+        Bind(Ask(Listing, folder), 3, after);
+        return List(Listing, folder, most);
+    }
     std::vector<Row> Highest(std::string_view folder, int most) override { return List(Ranking, folder, most); }
     int MostConnections() const override { return 1; }
 
@@ -73,7 +76,7 @@ private:
             "INSERT INTO node VALUES (?1, ?2, ?3, ?4) ON CONFLICT DO NOTHING",
             "DELETE FROM node WHERE folder = ?1 AND name = ?2",
             "DELETE FROM node WHERE folder = ?1 AND sort <= ?2",
-            "SELECT name, value FROM node WHERE folder = ?1 ORDER BY name LIMIT ?2",
+            "SELECT name, value FROM node WHERE folder = ?1 AND name > ?3 ORDER BY name LIMIT ?2",
             "SELECT name, value FROM node WHERE folder = ?1 AND sort IS NOT NULL ORDER BY sort DESC, name DESC LIMIT ?2"};
         sqlite3_stmt*& statement = statements[kind];
         if (statement) sqlite3_reset(statement);

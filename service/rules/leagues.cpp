@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <functional>
 #include <iterator>
 #include <random>
 
@@ -118,15 +119,29 @@ static std::vector<Json> GeneratedPlays(Tree& tree, int rank, int map) {
     return plays;
 }
 
+// Some of very many: those whose accounts follow a name that is drawn.
+static std::vector<Json> PlaysOfOthers(Tree& tree, const std::string& folder, const std::string& account, unsigned draw) {
+    constexpr int most = 40;
+    char from[12];
+    std::snprintf(from, sizeof from, "%08x", draw);
+    auto found = tree.List(folder, most, from);
+    if (int(found.size()) < most)
+        for (auto& play : tree.List(folder, most - int(found.size())))
+            if (play.first <= from) found.push_back(std::move(play));
+    std::vector<Json> plays;
+    for (auto& [name, play] : found)
+        if (name != account) plays.push_back(std::move(play)), plays.back()["isBot"] = false;
+    return plays;
+}
+
 Json FindRivals(const Visit& by, Tree& tree, const Json& with) {
     constexpr int most = 5;
     const int rank = NumberIn(with, "rank", -1), map = NumberIn(with, "map", -1), count = NumberIn(with, "count");
     if (!by.IsSignedIn() || rank < 0 || rank >= int(LeagueRanks.size()) || map < 0 || map >= LeagueMaps || count < 1 || count > most) return nullptr;
-    std::vector<Json> plays;
-    for (auto& [account, play] : tree.List(PlaysOf(by.now, rank, map)))
-        if (account != by.account) plays.push_back(std::move(play)), plays.back()["isBot"] = false;
+    std::minstd_rand random(unsigned(std::hash<std::string>()(by.account) + size_t(by.now)));
+    std::vector<Json> plays = PlaysOfOthers(tree, PlaysOf(by.now, rank, map), by.account, unsigned(random()) * 2);
     if (int(plays.size()) < count) std::ranges::move(GeneratedPlays(tree, rank, map), std::back_inserter(plays));
-    std::ranges::shuffle(plays, std::minstd_rand(unsigned(by.now)));
+    std::ranges::shuffle(plays, random);
     plays.resize(size_t(count));
     for (Json& play : plays) {
         const std::string who = TextIn(play, "playerId");

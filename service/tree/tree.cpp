@@ -79,7 +79,9 @@ void Tree::Remove(std::string_view path) {
     rows.Remove(parts.folder, parts.name);
 }
 
-std::vector<std::pair<std::string, Json>> Tree::List(std::string_view folder, int most) { return Parsed(rows.Below(folder, most)); }
+std::vector<std::pair<std::string, Json>> Tree::List(std::string_view folder, int most, std::string_view after) {
+    return Parsed(rows.Below(folder, most, after));
+}
 std::vector<std::pair<std::string, Json>> Tree::Highest(std::string_view folder, int most) { return Parsed(rows.Highest(folder, most)); }
 
 }  // namespace orbitfall

@@ -30,7 +30,7 @@ public:
     std::optional<std::string> TakeText(std::string_view path);
     void WriteText(std::string_view path, std::string_view text, std::optional<double> sort = {});
 
-    std::vector<std::pair<std::string, Json>> List(std::string_view folder, int most = 200);
+    std::vector<std::pair<std::string, Json>> List(std::string_view folder, int most = 200, std::string_view after = "");
     std::vector<std::pair<std::string, Json>> Highest(std::string_view folder, int most);
 
 private:
