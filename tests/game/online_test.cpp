@@ -1,4 +1,6 @@
 // How the game asks the online service, in good and bad weather.
+#include <filesystem>
+#include <fstream>
 #include <thread>
 
 #include "engine/time/clock.h"
@@ -131,6 +133,16 @@ TEST_F(OnlineTest, AServerAnswersAsTheServiceInsideTheGame) {
     Online::Close();
     Online::place.clear();
     EXPECT_EQ(hear(Online::Read("GameConfig")).kind, Reply::Value) << "and so does the one inside";
+}
+
+TEST_F(OnlineTest, StartsAnewWhereItsDataAreDamaged) {
+    const std::string file = Online::place = testing::TempDir() + "orbitfall-damaged" + std::to_string(getpid());
+    std::ofstream(file) << std::string(5000, '?');
+    EXPECT_EQ(Hear(Online::Read("GameConfig")).kind, Reply::Value);
+    EXPECT_EQ(std::filesystem::file_size(file + ".damaged"), 5000);
+    Online::Close();
+    Online::place.clear();
+    for (const char* end : {"", "-wal", "-shm", ".damaged"}) std::filesystem::remove(file + end);
 }
 
 TEST_F(OnlineTest, ASignInOutlivesItsToken) {

@@ -1,6 +1,7 @@
 #include "game/online/line/online_link.h"
 
 #include <algorithm>
+#include <filesystem>
 
 #include "engine/log.h"
 #include "engine/time/clock.h"
@@ -28,11 +29,23 @@ static Reply ReplyFrom(const std::string& answer) {
 
 static int64_t OnlineClock() { return (Clock::Utc() - Clock::UnixStart) / Clock::Second; }
 
+// A damaged one is kept under another name; the saved game is all that counts here.
+static std::unique_ptr<Service> OpenService(const std::string& place) {
+    try {
+        return std::make_unique<Service>(place, &OnlineClock);
+    } catch (const Rows::Damaged&) {
+        std::filesystem::rename(place, place + ".damaged");
+        for (const char* end : {"-wal", "-shm"}) std::filesystem::remove(place + end);
+        Log("The online service's data were damaged. They are kept as " + place + ".damaged.");
+        return std::make_unique<Service>(place, &OnlineClock);
+    }
+}
+
 // It is opened by the first question.
 Service& OnlineLink::ServiceHere() {
     const std::lock_guard hold(doorLock);
     if (service) return *service;
-    auto opened = std::make_unique<Service>(place, &OnlineClock);
+    auto opened = OpenService(place);
     if (!opened->Run(&Seed)) throw std::runtime_error("it cannot be filled.");
     return *(service = std::move(opened));
 }
