@@ -250,8 +250,9 @@ TEST_F(ProfileTest, AnyRecordCanBeShown) {
     ProfileStruct record;
     record.GetDataFromDisk();
     for (auto* numbers : {&record.ResourceDatas, &record.PlayerDatas, &record.KeyInt})
-        for (auto& [key, number] : *numbers) number = key.starts_with("PlayerUsed") ? 10001 : key.find("nlocked") != key.npos ? 1 : 2147483647;
-    for (int place = 0; place < 4; ++place) record.KeyInt["PLAYER_DEVICE_10001_" + std::to_string(place)] = place;
+        for (auto& [key, number] : *numbers) number = key == "PlayerUsed0" ? 10001 : key.find("nlocked") != key.npos ? 1 : 2147483647;
+    for (const char* ship : {"10001", "2147483647"})
+        for (int place = 0; place < 4; ++place) record.KeyInt["PLAYER_DEVICE_" + std::string(ship) + "_" + std::to_string(place)] = place;
     record.KeyString["DATA_DEVICES"] = "1011:0:0:0#99011:0:77:1#2011:-5:0:2#3011:9:4:3#:::#";
     record.KeyString["PlayerName"] = std::string(5000, 'W') + "\n<sprite=icon_gem>";
     for (int sign : {1, -1}) {
@@ -261,7 +262,7 @@ TEST_F(ProfileTest, AnyRecordCanBeShown) {
         popup.view->SetProfile(profile);
         popup.view->SetArenaRank(sign * 2147483647);
         Ask(driver, "frames 30");
-        EXPECT_EQ(profile.devices.size(), sign > 0 ? 4u : 0u) << "two of them, on both ships";
+        EXPECT_EQ(profile.devices.size(), sign > 0 ? 2u : 0u) << "the others are no devices, and the second ship is none";
         EXPECT_LE(profile.name.size(), 43u);
         for (auto* numbers : {&record.ResourceDatas, &record.PlayerDatas, &record.KeyInt})
             for (auto& [key, number] : *numbers) number = -number;

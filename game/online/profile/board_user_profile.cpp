@@ -16,7 +16,9 @@ void Board_UserProfile::Created() {
         if (PilotName::Shown(std::string(DataUser::userName)) != view->ShownProfile().name) ShowPlayer();
     }};
     popupChangeAvatar->animEventCallback = {*this, [this] {
-        if (DataUser::avatarId != view->ShownProfile().avatar) ShowPlayer();
+        if (DataUser::avatarId == view->ShownProfile().avatar) return;
+        ShowPlayer();
+        view->FlyAvatar(*popupChangeAvatar->parentAvatars[size_t(popupChangeAvatar->idx)]);
     }};
 }
 

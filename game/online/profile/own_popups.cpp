@@ -67,7 +67,6 @@ bool Popup_ChangeAvatar::IsSelectable(int avatar) {
 }
 
 void Popup_ChangeAvatar::Shown() {
-    home = nullptr;
     for (int i = 0; i < Count; ++i) {
         Node& avatar = *parentAvatars[size_t(i)];
         const bool isSelectable = IsSelectable(i);

@@ -79,6 +79,7 @@ static std::vector<Profile::Gear> ReadDevices(const ProfileStruct& profile) {
     std::vector<Profile::Gear> devices;
     for (const int slot : {0, 1}) {
         const int ship = NumberOf(profile.KeyInt, "PlayerUsed" + std::to_string(slot));
+        if (ship < ShipId::Kestrel || ship > ShipId::Kraken) continue;
         for (int place = 0; place < 4; ++place) {
             const int worn = NumberOf(profile.KeyInt, "PLAYER_DEVICE_" + std::to_string(ship) + "_" + std::to_string(place), none);
             const auto found = std::ranges::find(all, worn, &gear::Device::instanceId);

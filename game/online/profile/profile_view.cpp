@@ -90,6 +90,13 @@ void ProfileView::ShowContent(bool on) {
     avatarRenderer->look.tint = on ? White : Colour(0x5c57b8u);
 }
 
+void ProfileView::FlyAvatar(const Node& from) {
+    Node& avatar = avatarRenderer->node;
+    avatar.SetPosition(Vec2(from.Position()));
+    avatar.SetLocalScale(from.LocalScale().x);
+    avatar.Get<Clips>()->Play("Arrive");
+}
+
 void ProfileView::ShowUserInfo() {
     avatarRenderer->picture = &Pictures::Get(std::string(DataShopPack::Avatar(pilot.avatar)) + "_big");
     vipRenderer->picture = &Pictures::Get(Key("vip_", pilot.vip));

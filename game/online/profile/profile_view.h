@@ -43,6 +43,7 @@ public:
     void SetProfile(const Profile& newPilot);
     void SetArenaRank(int rank);
     void SetNobody(std::string_view name);  // nothing is known of him but this, or not yet
+    void FlyAvatar(const Node& from);       // the new one comes from there
     const Profile& ShownProfile() const { return pilot; }
 
 private:

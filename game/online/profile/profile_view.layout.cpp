@@ -10,9 +10,11 @@ constexpr float smallTile = 1.58f;
 
 static void BuildPilot(Node& node, ProfileView& view) {
     Light(node, "fx_glow", {-3.74, -3.18, 0.2}, {6.6, 6.6}, Colour(0x2f9cffu, 0.4f));
-    view.avatarRenderer = Picture(node, "avatar_0_big", {-3.74, -3.24});
+    constexpr Vec2 place{-3.74f, -3.24f};
+    constexpr float size = 1.66f;
+    view.avatarRenderer = Picture(node, "avatar_0_big", Vec3(place, -0.28f));
     Node& avatar = view.avatarRenderer->node;
-    avatar.SetLocalScale(1.66f);
+    avatar.SetLocalScale(size);
     view.textUserName = Heading(node, "", {-0.3, -2.72, -0.1}, {3.9, 1}, 0.84f);
     view.textUserName->side = Label::Side::Left;
     view.textUserName->foot = Colour(0xbfe0ffu);
@@ -26,10 +28,11 @@ static void BuildPilot(Node& node, ProfileView& view) {
     view.textVipLvl = Heading(vip, "", {0, -1.16, -0.1}, {2.4, 0.56}, 0.46f);
     view.textVipLvl->look.tint = Colour(0xffdf6cu);
 
-    Clips& clips = node.Add<Clips>();
+    Clips& clips = avatar.Add<Clips>();
     clips.isRealTime = true;
     clips.first = "Show";
-    clips.Add("Show", 0.5f).MoveBy(avatar, {{0, {0, 3}}, {0.4f, {0, 0}, Ease::OutBounce}}).Fade(avatar, {{0, 0}, {0.1f, 1}});
+    clips.Add("Show", 0.5f).Move(avatar, {{0, place + Vec2{0, 3}}, {0.4f, place, Ease::OutBounce}}).Scale(avatar, {{0, size}}).Fade(avatar, {{0, 0}, {0.1f, 1}});
+    clips.Add("Arrive", 0.35f).Move(avatar, {{0.35f, place, Ease::InOutSine}}).Scale(avatar, {{0.35f, size, Ease::OutBack}});
     Clips& shine = crown.Add<Clips>();
     shine.isRealTime = true;
     shine.Add("Action", 0.4f).Scale(crown, {{0, 0.7f}, {0.2f, 1, Ease::OutQuad}, {0.4f, 0.92f, Ease::OutBack}});
