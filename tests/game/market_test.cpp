@@ -11,6 +11,7 @@
 #include "game/data/offers/big_shop_rules.h"
 #include "game/data/offers/energy_shop_rules.h"
 #include "game/data/offers/free_supplies_rules.h"
+#include "game/data/offers/medal_shop_rules.h"
 #include "game/data/price.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/date_time.h"
@@ -302,6 +303,30 @@ TEST_F(MarketBoardTest, WhatLiesOverTheShopLeadsToItsTabs) {
     EXPECT_EQ(BoardManager::BoardsOpened(), std::vector{BoardID::BoardShopBig});
     Press("btn_back", 60);
     EXPECT_EQ(BoardManager::currentBoard, BoardID::BoardMaps);
+}
+
+TEST_F(MarketTest, MedalsBuyWhatWasChosen) {
+    const MedalShopRules shop(MedalShopRules::PvP);
+    constexpr int coins = 2 * MedalShopRules::Columns;
+    GameDatas::PvPMedal = 400;
+    EXPECT_TRUE(shop.CheckReset());
+    const EventRewards chosen = shop.GetGoods(coins), ship = shop.GetGoods(0);
+    const int before = GameDatas::Coins;
+    ASSERT_TRUE(shop.Buy(coins, chosen, 3));
+    EXPECT_EQ(GameDatas::Coins, before + 6000);
+    EXPECT_EQ(GameDatas::PvPMedal, 250);
+    EXPECT_EQ(shop.StockLeft(coins), 7);
+    EXPECT_FALSE(shop.Buy(coins, chosen, 6)) << "too dear";
+    EXPECT_FALSE(shop.Buy(coins, chosen, 0));
+
+    At(-3600);
+    EXPECT_FALSE(shop.CheckReset()) << "a clock that was set back brings nothing new";
+    At(MedalShopRules::timeToReset);
+    EXPECT_TRUE(shop.CheckReset());
+    EXPECT_EQ(shop.StockLeft(coins), 10);
+    const std::optional<Granted> granted = shop.Buy(0, ship, 1);
+    ASSERT_TRUE(granted);
+    EXPECT_EQ(granted->items.front().id, ship.id) << "new goods came while the player chose";
 }
 
 }  // namespace orbitfall

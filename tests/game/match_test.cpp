@@ -1,7 +1,13 @@
 // Matches against recorded flights, and what they change in the league.
 #include "game/battle/match/board_room_pvp.h"
+#include "game/data/data_tutorials.h"
+#include "game/data/game_datas.h"
 #include "game/data/leagues/match.h"
+#include "game/framework/base/scenes_manager.h"
 #include "game/online/accounts/account_flow.h"
+#include "game/online/leagues/popup_pvp_rewards.h"
+#include "game/online/line/owed_reward.h"
+#include "game/online/line/pvp_manager.h"
 #include "tests/game/game.h"
 
 namespace orbitfall {
@@ -60,6 +66,53 @@ TEST(MatchTest, FiveRivalsComeAlsoToAPlayerAlone) {
         EXPECT_GE(rival.player.ships[0], 10001);
         EXPECT_GT(rival.datas.At(MatchRecording::samplesOfMatch).scores, 0);
     }
+}
+
+TEST(MatchTest, WhatTheServiceHasPaidIsBookedAlsoWhenTheGameEndedMeanwhile) {
+    Driver driver(GameTest::Options());
+    GameTest::Reach(driver, "Game");
+    DataTutorials::SetIndexTutorial(6);
+    ScenesManager::LoadScene(ScenesManager::Home);
+    GameTest::ReachHome(driver);
+    GameTest::Ask(driver, "network on");
+    GameTest::Ask(driver, "set FIRST_OPEN_PVP 1");
+    const auto leave = [&] {
+        GameTest::Ask(driver, "open BoardHome");
+        GameTest::Ask(driver, "frames 60");
+    };
+    const auto visit = [&] {
+        leave();
+        GameTest::Ask(driver, "open BoardPvP");
+        GameTest::Ask(driver, "frames 240");
+    };
+    visit();
+    for (const LeagueStanding& standing : {LeagueStanding{0, 0, 2, 0}, LeagueStanding{0, 1, 0, 0}}) {
+        PVP_Manager::pvpDatas.Set(standing);
+        PVP_Manager::KeepMatch("0:3", 0);
+    }
+    visit();
+    ASSERT_TRUE(Popup_PVPRewards::IsHasRewards());
+    leave();
+    nlohmann::json first;
+    first["index"] = 0;
+    OwedReward("CLAIM_" + LeagueRewardKey(0)).Ask("collect-league-reward", first);
+    GameTest::Ask(driver, "frames 60");
+    ASSERT_EQ(GameDatas::PvPMedal, 0);
+    visit();
+    EXPECT_EQ(GameDatas::PvPMedal, 100);
+    EXPECT_FALSE(Popup_PVPRewards::IsHasRewards());
+
+    leave();
+    const int gems = GameDatas::Gems;
+    GameTest::Ask(driver, "later 2764800");
+    OwedReward("CLAIM_LEAGUE_SEASON").Ask("collect-league-season");
+    GameTest::Ask(driver, "frames 60");
+    ASSERT_EQ(GameDatas::Gems, gems);
+    visit();
+    EXPECT_EQ(GameDatas::Gems, gems + LeaguePlaceGems(1));
+    visit();
+    EXPECT_EQ(GameDatas::Gems, gems + LeaguePlaceGems(1));
+    EXPECT_EQ(PVP_Manager::pvpDatas.pvpLevel, 0) << "the new season begins below";
 }
 
 TEST(MatchTest, WhoeverHasNoLifeLeftStandsBehindTheOthers) {

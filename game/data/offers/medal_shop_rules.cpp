@@ -31,8 +31,7 @@ Shop_Pack MedalShopRules::PriceOf(int amount) const {
 double MedalShopRules::SecondsLeft() const { return std::max(0., timeToReset - MyLibrary::SecondsSince(StampOf(medals))); }
 
 bool MedalShopRules::CheckReset() const {
-    const double since = MyLibrary::GetTotalSecondsTravelTime(StampOf(medals));
-    if (since >= 0 && since < timeToReset) return false;
+    if (Store::Has(StampOf(medals)) && MyLibrary::SecondsSince(StampOf(medals)) < timeToReset) return false;
     std::vector<int> ships = Player_Get_Datas::GetListAllIdPlayerActived(), drones;
     for (int drone = 0; drone < Drone_Get_Datas::CountDrones; ++drone) drones.push_back(drone);
     Random::Shuffle(ships);
@@ -59,8 +58,7 @@ EventRewards MedalShopRules::GetGoods(int cell) const {
 
 int MedalShopRules::StockLeft(int cell) const { return std::clamp(MaxStockCount - Store::Get(KeyOf("STOCK", cell), 0), 0, MaxStockCount); }
 
-std::optional<Granted> MedalShopRules::Buy(int cell, int count) const {
-    const EventRewards goods = GetGoods(cell);
+std::optional<Granted> MedalShopRules::Buy(int cell, const EventRewards& goods, int count) const {
     if (count < 1 || count > StockLeft(cell) || !Pay(PriceOf(count * goods.price))) return {};
     Store::Set(KeyOf("STOCK", cell), MaxStockCount - StockLeft(cell) + count);
     return goods.id ? Grant(goods.kind, goods.number * count, goods.id) : Grant(goods.kind, goods.number * count);

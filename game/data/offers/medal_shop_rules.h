@@ -24,7 +24,8 @@ public:
     double SecondsLeft() const;
     EventRewards GetGoods(int cell) const;
     int StockLeft(int cell) const;
-    std::optional<Granted> Buy(int cell, int count) const;  // none: it cannot be paid, or there is less
+    // What lay in the cell when the player chose it; new goods may have come since. None: it cannot be paid, or there is less.
+    std::optional<Granted> Buy(int cell, const EventRewards& goods, int count) const;
 
 private:
     Key KeyOf(const char* what, int cell = -1) const;

@@ -50,11 +50,12 @@ void MedalShop::ShowAll() {
 
 void MedalShop::OnClickItem(int cell) {
     chosen = cell;
-    if (StockLeft(cell)) popupExchange->SetPopup(GetGoods(cell), StockLeft(cell), Owned(), MedalIcon(*this), {*this, &MedalShop::OnExchange});
+    chosenGoods = GetGoods(cell);
+    if (StockLeft(cell)) popupExchange->SetPopup(chosenGoods, StockLeft(cell), Owned(), MedalIcon(*this), {*this, &MedalShop::OnExchange});
 }
 
 void MedalShop::OnExchange(int count) {
-    const std::optional<Granted> granted = Buy(chosen, count);
+    const std::optional<Granted> granted = Buy(chosen, chosenGoods, count);
     if (!granted) return;
     ShowAll();
     cells[size_t(chosen)]->Jump(granted->items.empty() ? 0 : granted->items.front().amount);

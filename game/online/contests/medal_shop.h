@@ -24,7 +24,8 @@ private:
     void ShowMedals();
     void OnTimer();
     void OnExchange(int count);
-    int chosen = 0;
+    int chosen = 0;        // the cell, and what lay in it then
+    EventRewards chosenGoods{};
 };
 MedalShop& AddMedalShop(Node& board, MedalShopRules::Medals medals);
 

@@ -51,28 +51,41 @@ void Board_PVP::ShowMedals() {
 
 // --- the player's season
 
-Routine Board_PVP::Enter() {
+static const OwedReward owedSeason("CLAIM_LEAGUE_SEASON");
+
+// A record that lacks the last matches would be flown on from, and stored over them.
+Answer<bool> Board_PVP::SendMatches() {
     while (!PVP_Manager::matches.IsEmpty()) {
         const Reply sent = co_await PVP_Manager::matches.SendFirst();
-        if (!PVP_Manager::matches.OnSent(sent.kind)) break;
+        if (!PVP_Manager::matches.OnSent(sent.kind)) co_return false;
+    }
+    co_return true;
+}
+
+Routine Board_PVP::Enter() {
+    const bool isUpToDate = co_await SendMatches();
+    const bool isBooked = isUpToDate && (co_await popupRankRewards->CollectOwed());
+    if (!isBooked) {
+        TellError();
+        co_return;
     }
     const std::string path = "data-leagues/data-users/" + DataUser::userID.Get();
     const Reply reply = co_await Online::Read(path);
     UserDataLeagues record;
-    bool isKept = reply.kind == Reply::Value && JsonParse::FromJson(reply.value.dump(), record) && record.Standing().IsSound();
+    const bool isKept = reply.kind == Reply::Value && JsonParse::FromJson(reply.value.dump(), record) && record.Standing().IsSound();
     if (!isKept && reply.kind != Reply::Empty) {
         TellError();
         co_return;
     }
-    if (isKept && reply.now > FromStamp(record.seasonEndTime)) {
+    const bool isOver = isKept && reply.now > FromStamp(record.seasonEndTime);
+    if (isOver || owedSeason.IsOpen()) {
         const bool isSettled = co_await IESummarySeasonRewards();
         if (!isSettled) {
             TellError();
             co_return;
         }
-        isKept = false;
     }
-    if (!isKept) {
+    if (!isKept || isOver) {
         record = {};
         record.seasonEndTime = Stamp(MonthEnd(reply.now));
     }
@@ -86,17 +99,16 @@ Routine Board_PVP::Enter() {
 }
 
 Answer<bool> Board_PVP::IESummarySeasonRewards() {
-    const OwedReward owed("CLAIM_LEAGUE_SEASON");
-    const Reply reply = co_await owed.Ask("collect-league-season");
+    const Reply reply = co_await owedSeason.Ask("collect-league-season");
     if (reply.kind == Reply::Failed) co_return false;
     if (reply.kind != Reply::Value) {  // another device has settled it
-        owed.Close();
+        owedSeason.Close();
         co_return true;
     }
     const int place = NumberIn(reply.value, "place");
     const Granted levels = Grant(Shop_Pack{.Gems = NumberIn(reply.value, "gems"), .PvPMedal = NumberIn(reply.value, "medals")});
     const Granted ranking = Grant(Shop_Pack{.Gems = NumberIn(reply.value, "placeGems")});
-    owed.Close();
+    owedSeason.Close();
     UserDataLeagues last;
     JsonParse::FromJson(reply.value.value("record", nlohmann::json::object()).dump(), last);
     SetLoading(false);

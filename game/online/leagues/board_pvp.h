@@ -45,7 +45,8 @@ private:
     GateRules Gate() const override;
     Consent Joining() const override { return {"txt_pvp", "txt_pvp_join_desc", &RequestAccess}; }
     Routine Enter() override;
-    Answer<bool> IESummarySeasonRewards();   // false: the service does not answer
+    Answer<bool> SendMatches();              // these three give false when the service does not answer
+    Answer<bool> IESummarySeasonRewards();
     void DisplayRanks();
     void ShowSeason(int64_t now);
 

@@ -3,11 +3,13 @@
 #include <algorithm>
 
 #include "game/data/game_datas.h"
+#include "game/framework/base/board.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/online/line/owed_reward.h"
 #include "game/online/line/pvp_manager.h"
 #include "game/ui/align.h"
+#include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/widgets/toast.h"
@@ -56,36 +58,65 @@ void Popup_PVPRewards::ShowRow(Node& node, int index) {
     row.gems->Show(reward.gems > 0);
     row.textGems->SetText(Resource_Bar::GetLongNumber(reward.gems));
     row.btnCollect->Show(isWaiting);
-    if (isWaiting) SetButton(*row.btnCollect, asking == index ? "slate" : isFirst ? "gold" : "green", "txt_collect");
+    if (isWaiting) SetButton(*row.btnCollect, asked == index ? "slate" : isFirst ? "gold" : "green", "txt_collect");
     row.lock->Show(!isReached);
     row.taken->Show(isTaken);
     node.opacity = isTaken ? 0.6f : 1;
 }
 
+static OwedReward Owed(int index) { return OwedReward("CLAIM_" + LeagueRewardKey(size_t(index))); }
+
+// The board asks: the popup may close meanwhile.
 void Popup_PVPRewards::OnPressedRow(int index) {
-    if (asking < 0 && IsReached(index) && !IsCollected(index)) Start(TryCollect(index));
+    if (collecting.IsOn() || !IsReached(index) || IsCollected(index)) return;
+    asked = index;
+    collecting = BoardOf(node).Get<Board>()->Start(TryCollect(index));
+    list->Refresh();
 }
 
 Routine Popup_PVPRewards::TryCollect(int index) {
-    asking = index;
-    list->Refresh();
-    const OwedReward owed("CLAIM_" + LeagueRewardKey(size_t(index)));
+    const bool hasCome = co_await Collect(index);
+    asked = -1;
+    if (!hasCome) Toast(LanguageManager::GetText("txt_online_error"), Colour(0xff7a6au));
+    if (hasCome && node.IsActive()) ShowGain(index);
+    Refresh();
+    animEventCallback();
+}
+
+Answer<bool> Popup_PVPRewards::Collect(int index) {
+    const OwedReward owed = Owed(index);
     nlohmann::json with;
     with["index"] = index;
     const Reply reply = co_await owed.Ask("collect-league-reward", std::move(with));
-    asking = -1;
-    if (reply.kind == Reply::Failed) {
-        Toast(LanguageManager::GetText("txt_online_error"), Colour(0xff7a6au));
-        list->Refresh();
-        co_return;
-    }
+    if (reply.kind == Reply::Failed) co_return false;
     PVP_Manager::pvpDatas.seasonRewards[LeagueRewardKey(size_t(index))] = true;
     if (reply.kind == Reply::Value) {
         Grant(Shop_Pack{.Gems = NumberIn(reply.value, "gems"), .PvPMedal = NumberIn(reply.value, "medals")});
         Post<EventID::GRUpdate>(TypeResource::Gems);
     }
     owed.Close();
-    Refresh();
+    co_return true;
+}
+
+Answer<bool> Popup_PVPRewards::CollectOwed() {
+    const int count = int(LeagueRewards().size());
+    for (int index = 0; index < count; ++index) {
+        if (!Owed(index).IsOpen()) continue;
+        const bool hasCome = co_await Collect(index);
+        if (!hasCome) co_return false;
+    }
+    co_return true;
+}
+
+void Popup_PVPRewards::ShowGain(int index) {
+    constexpr int mostMedals = 30;
+    constexpr float medalSize = 0.6f;
+    Node* cell = list->CellOf(index);
+    if (!cell) return;
+    Node& button = *cell->GetBelow<PVP_TabReward>()->btnCollect;
+    const LeagueReward& reward = LeagueRewards()[size_t(index)];
+    Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::PVPMedal, button, &textMedal->node, medalSize, std::min(reward.medals, mostMedals));
+    if (reward.gems) Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Gem, button);
 }
 
 // --- when a season is over

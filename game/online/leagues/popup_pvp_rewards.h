@@ -22,12 +22,16 @@ public:
     void Shown() override;
     void ShowRow(Node& row, int index);
     void OnPressedRow(int index);
+    Answer<bool> CollectOwed();  // what was asked for before, and has not been booked; false: the service does not answer
 
 private:
-    static int FirstWaiting();  // the list's end, where none waits
+    static int FirstWaiting();   // the list's end, where none waits
     Routine TryCollect(int index);
+    Answer<bool> Collect(int index);
+    void ShowGain(int index);
     void Refresh();
-    int asking = -1;
+    int asked = -1;
+    Running collecting;
 };
 
 // One level.

@@ -3,6 +3,7 @@
 //   OwedReward owed("CLAIM_ARENA");
 //   const Reply reply = co_await owed.Ask("collect-arena", std::move(with));
 //   if (reply.kind == Reply::Value) Grant({...}), owed.Close();
+// What is open when the board comes is asked for again, whatever the records say: they tell of it as paid.
 #pragma once
 
 #include "engine/store/store.h"
@@ -19,6 +20,7 @@ public:
         with["claim"] = Store::Get(key, std::string());
         return Online::Do(step, std::move(with));
     }
+    bool IsOpen() const { return Store::Has(key); }
     void Close() const { Store::Delete(key); }  // booked, or nothing is due
 
 private:
