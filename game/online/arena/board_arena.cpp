@@ -74,8 +74,14 @@ Routine Board_Arena::Enter() {
     entry->ShowPrice();
 }
 
+static const OwedReward owedSeason("CLAIM_ARENA");
+
 // A new best score waits until the service has it.
 Answer<bool> Board_Arena::CheckLogInRank() {
+    if (owedSeason.IsOpen()) {
+        const bool isPaid = co_await CollectSeason();
+        if (!isPaid) co_return false;
+    }
     nlohmann::json with = Rankings::RankStruct::OfPlayer(GameDatas::ArenaPoints).ToJson();
     with["arena"] = ArenaManager::pathRoot();
     with["isNewBest"] = ArenaManager::LastArenaPoints > 0;
@@ -95,10 +101,9 @@ Answer<bool> Board_Arena::CheckLogInRank() {
 }
 
 Answer<bool> Board_Arena::CollectSeason() {
-    const OwedReward owed("CLAIM_ARENA");
     nlohmann::json with;
     with["arena"] = ArenaManager::pathRoot();
-    const Reply reply = co_await owed.Ask("collect-arena", std::move(with));
+    const Reply reply = co_await owedSeason.Ask("collect-arena", std::move(with));
     if (reply.kind == Reply::Failed) co_return false;
     roomIndex = -1;
     if (reply.kind == Reply::Value) {
@@ -110,7 +115,7 @@ Answer<bool> Board_Arena::CollectSeason() {
         parentRewards->Show(NumberIn(reply.value, "place"), std::clamp(oldRank, 0, int(ArenaRanks.size()) - 1), currentLevel,
                             NumberIn(reply.value, "players") >= ArenaFewest, granted);
     }
-    owed.Close();
+    owedSeason.Close();
     co_await Until([this] { return !parentRewards->IsOpen(); });
     SetLoading(true);
     co_return true;

@@ -20,7 +20,8 @@ Answer<bool> WeekBoard::Load() {
     }
     const std::string root = "rank-datas/" + Name(), own = root + "/user-datas/" + DataUser::userID.Get();
     Reply record = co_await Online::Read(own);
-    if (record.kind == Reply::Value && TextIn(record.value, "season") != Rules().WeekKey(record.now)) {
+    const bool isOver = record.kind == Reply::Value && TextIn(record.value, "season") != Rules().WeekKey(record.now);
+    if (isOver || OwedReward("CLAIM_" + Name()).IsOpen()) {
         const bool isPaid = co_await CollectWeek();
         if (!isPaid) co_return false;
         record = co_await Online::Read(own);
