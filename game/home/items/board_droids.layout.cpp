@@ -21,19 +21,14 @@ static void BuildUnlockDroid(Node& node) {
 
 // Both its muzzles, as they work in battle.
 static Node& BuildFire(Node& droid, size_t place) {
-    constexpr struct { std::string_view shot; Vec2 muzzle; } arms[] = {{"shot_guard", {0.72f, 2.5f}}, {"fx_lick", {1.3f, 2.1f}},
-                                                                       {"shot_warden", {2, 1.2f}}};
-    const bool isFlame = place == 1;
-    Spray spray{.picture = arms[place].shot, .rate = 7, .life = 0.36f, .speed = 6, .size = 1.1f, .spread = 0, .endSize = 0.7f, .isAlong = true};
-    if (isFlame) {
-        spray = {.picture = arms[place].shot, .rate = 40, .life = 0.5f, .speed = {2.5f, 4}, .size = {0.5f, 0.8f}, .spin = {-200, 200},
-                 .spread = 10, .radius = 0.3f, .endSize = 2.4f};
-        spray.isLight = true;
-        spray.colour = {Colour(0x7dffc8u), Colour(0x2fe0ffu, 0)};
-    }
+    constexpr Vec2 muzzles[] = {{0.72f, 2.5f}, {1.3f, 2.1f}, {2, 1.2f}};
+    Spray shots{.picture = place ? "shot_warden" : "shot_guard", .rate = 7, .life = 0.36f, .speed = 6, .size = 1.1f, .spread = 0,
+                .endSize = 0.7f, .isAlong = true};
+    Spray flames{.picture = "fx_lick", .rate = 40, .life = 0.5f, .speed = {2.5f, 4}, .size = {0.5f, 0.8f}, .spin = {-200, 200},
+                 .spread = 10, .radius = 0.3f, .endSize = 2.4f, .colour = {Colour(0x7dffc8u), Colour(0x2fe0ffu, 0)}, .isLight = true};
     Node& fire = Holder(droid, {0, 0, 0.1});
     for (const float side : {-1.f, 1.f})
-        Holder(fire, {side * arms[place].muzzle.x, arms[place].muzzle.y}).Add<Particles>(spray).isRealTime = true;
+        Holder(fire, {side * muzzles[place].x, muzzles[place].y}).Add<Particles>(place == 1 ? flames : shots).isRealTime = true;
     return fire;
 }
 

@@ -57,11 +57,19 @@ bool Popup_DroneCraft::HasOffer(int id, int rank) {
 
 void Popup_DroneCraft::SetPopup(int unit) {
     id = unit;
-    const bool isDrone = ShipTrial::IsDrone(id), isOwned = ShipTrial::IsOwned(id);
+    const bool isOwned = ShipTrial::IsOwned(id);
     const int rank = isOwned ? UnitRules::GetRank(id) : UnitProgress::LowestRank;
     const int next = isOwned ? std::min(rank + 1, UnitProgress::MAX_RANK_INDEX) : rank;
-    const int cards = UnitRules::GetCards(id), needed = UnitRules::GetCardsOfNext(id);
-    const bool isOffered = isOwned && HasOffer(id, rank);
+    ShowRanks(rank, next, isOwned);
+    ShowCards(isOwned);
+    ShowOffer(isOwned && HasOffer(id, rank), next);
+    node.Show();
+}
+
+// Who is yet to be built has no rank now.
+void Popup_DroneCraft::ShowRanks(int rank, int next, bool isOwned) {
+    constexpr std::string_view headers[2][2] = {{"txt_playercraft", "txt_dronecraft"}, {"txt_playerevolution", "txt_droneevolution"}};
+    const bool isDrone = ShipTrial::IsDrone(id);
     const std::string picture = DataShopPack::PictureOfUnit(id);
     for (const int side : {0, 1}) {
         slots[size_t(side)]->Show({.picture = picture, .rank = side ? next : rank});
@@ -70,36 +78,41 @@ void Popup_DroneCraft::SetPopup(int unit) {
     slots[0]->node.Show(isOwned);
     evolveEffect->Show(isOwned);
     slots[1]->node.SetLocalPosition(Vec2{isOwned ? -slots[0]->node.LocalPosition().x : 0, slots[0]->node.LocalPosition().y});
-    constexpr std::string_view headers[2][2] = {{"txt_playercraft", "txt_dronecraft"}, {"txt_playerevolution", "txt_droneevolution"}};
     textHeader->SetText(UpperCase(LanguageManager::GetText(headers[isOwned][isDrone])));
     textUpgradeHeader->SetText(UnitRules::GetName(id));
-    textMaxLvl->SetText(Format("{0} <color=#6ff0b0>+ {1}</color>", LanguageManager::GetText("txt_maxlvl"),
-                               UnitRules::GetMaxLevel(next) - (isOwned ? UnitRules::GetMaxLevel(rank) : 0)));
+    textAbility->SetText(TextOfRank(id, next));
+
+    const int levels = UnitRules::GetMaxLevel(next) - (isOwned ? UnitRules::GetMaxLevel(rank) : 0);
+    std::string gains = Format("{0} <color=#6ff0b0>+ {1}</color>", LanguageManager::GetText("txt_maxlvl"), levels);
     if (isDrone && isOwned) {
         const int now = int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, rank))),
             then = int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, next)));
-        textMaxLvl->SetText(textMaxLvl->Text() + Format("     DMG {0}<color=#6ff0b0> + {1}</color>", now, then - now));
+        gains += Format("     DMG {0}<color=#6ff0b0> + {1}</color>", now, then - now);
     }
-    textAbility->SetText(TextOfRank(id, next));
-    Fit(*iconCards, isDrone ? "icon_drone_card" : "icon_ship_card", 0.7f);
-    progress->SetNumbers(cards, needed);
-    const bool isEnough = cards >= needed;
+    textMaxLvl->SetText(gains);
+}
+
+void Popup_DroneCraft::ShowCards(bool isOwned) {
+    const bool isEnough = !LacksCards();
+    Fit(*iconCards, ShipTrial::IsDrone(id) ? "icon_drone_card" : "icon_ship_card", 0.7f);
+    progress->SetNumbers(UnitRules::GetCards(id), UnitRules::GetCardsOfNext(id));
     textToCraft->SetText(LanguageManager::GetText(isEnough ? "txt_okcard" : "txt_nocards"));
     textToCraft->look.tint = isEnough ? Colour(0x6ff0b0u) : Colour(0xff8b7au);
+    const std::string deed = LanguageManager::GetText(isOwned ? "txt_evolution" : "txt_craft");
     btnCraft->onMissing = {*this, &Popup_DroneCraft::OnMissing};
-    btnCraft->SetPrice({.Gems = UnitRules::PriceOfRank(id).Gems}, isOwned ? LanguageManager::GetText("txt_evolution") : UpperCase(LanguageManager::GetText("txt_craft")));
+    btnCraft->SetPrice({.Gems = UnitRules::PriceOfRank(id).Gems}, isOwned ? deed : UpperCase(deed));
     SetGrey(btnCraft->node, !isEnough);
+}
 
+void Popup_DroneCraft::ShowOffer(bool isOffered, int next) {
     parentCraftNow->Show(isOffered);
     parentCraftNow->Parent()->SetLocalPosition(Vec2{0, isOffered ? 1.4f : 0});
-    if (isOffered) {
-        const int index = id - ShipId::Kestrel;
-        const int cost = VipPrices::GetPlayerVipPoint(index, next) / VipPrices::multipleVipPoint;
-        btnCraftNow->SetMoney(IAP_Manager::TextOfCost(cost), {}, Format("${0}", VipPrices::GetCostBeforeOffer(index, next)));
-        textVipPoint->SetText(Format("+{0} {1}", VipPrices::GetPlayerVipPoint(index, next), LanguageManager::GetText("txt_vippoint")));
-        CountDown(*textTimeOffer, &MyLibrary::GetDailyTimeSpanToReset);
-    }
-    node.Show();
+    if (!isOffered) return;
+    const int index = id - ShipId::Kestrel;
+    const int cost = VipPrices::GetPlayerVipPoint(index, next) / VipPrices::multipleVipPoint;
+    btnCraftNow->SetMoney(IAP_Manager::TextOfCost(cost), {}, Format("${0}", VipPrices::GetCostBeforeOffer(index, next)));
+    textVipPoint->SetText(Format("+{0} {1}", VipPrices::GetPlayerVipPoint(index, next), LanguageManager::GetText("txt_vippoint")));
+    CountDown(*textTimeOffer, &MyLibrary::GetDailyTimeSpanToReset);
 }
 
 bool Popup_DroneCraft::LacksCards() const { return UnitRules::GetCards(id) < UnitRules::GetCardsOfNext(id); }
@@ -305,8 +318,9 @@ void Board_Units::ShowFoot() {
     for (FootPrice& price : foot) price.tag->node.Hide();
     textTimeStars->node.Parent()->Hide();
     textNothing->node.Parent()->Show(ways.empty());
-    textNothing->SetText(ShipTrial::IsOwned(chosen) ? LanguageManager::GetText("txt_levelmax")
-                         : "<sprite=icon_lock> " + LanguageManager::GetText(chosen == ShipOfPointsPass ? "txt_pointspass" : "txt_commingsoon"));
+    const bool isComplete = ShipTrial::IsOwned(chosen), isPrize = chosen == ShipOfPointsPass;
+    const std::string why = LanguageManager::GetText(isComplete ? "txt_levelmax" : isPrize ? "txt_pointspass" : "txt_commingsoon");
+    textNothing->SetText(isComplete ? why : "<sprite=icon_lock> " + why);
     for (size_t i = 0; i < ways.size(); ++i) {
         FootPrice& price = foot[ways.size() == 1 ? 2 : i];
         price.way = ways[i];

@@ -40,6 +40,9 @@ public:
     void OnPressedButtonGetMoreCards();
 
 private:
+    void ShowRanks(int rank, int next, bool isOwned);
+    void ShowCards(bool isOwned);
+    void ShowOffer(bool isOffered, int next);
     bool LacksCards() const;
     void OnMissing(int kind);
     void Renew();                        // the day's offer has changed
