@@ -23,6 +23,7 @@
 #include "game/framework/base/events.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/base/scenes_manager.h"
+#include "game/online/accounts/data_struct.h"
 #include "game/ui/lists/list_filler.h"
 #include "game/ui/widgets/unit_cell.h"
 #include "service/answer/service.h"
@@ -134,6 +135,18 @@ static void MeasureList() {
     board.Destroy();
 }
 
+// What a backup costs the frame in which it begins.
+static void MeasureSave() {
+    constexpr int times = 20;
+    const auto gather = [] {
+        DataStruct save;
+        save.GetDatas();
+        if (TagOf(save.ToJson().dump()).empty()) std::puts("no tag");
+    };
+    gather();
+    Print("gathering a save for it", Seconds([&] { for (int i = 0; i < times; ++i) gather(); }) * 1000 / times, 4, "ms");
+}
+
 // The online service inside the game, which answers on a worker.
 static void MeasureService() {
     Service service("");
@@ -196,6 +209,7 @@ int main(int count, char** words) {
     MeasureList();
     MeasureQuestions();
     MeasureService();
+    MeasureSave();
     Print("a frame with 1,000 bullets, 60 enemies, 300 effects", MillisecondsOfAFrame(1000), 0.7, "ms");
     Print("a frame with 20,000 bullets", MillisecondsOfAFrame(20000), 6, "ms");
 
