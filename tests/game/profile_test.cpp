@@ -87,9 +87,11 @@ TEST_F(ProfileTest, APilotIsShownToOthers) {
     };
     const std::string own = DataUser::userID;
     using enum Online::Weather;
-    for (const Row& row : {Row{"another player", id, Good, true, "Thalia", true, false}, {"the player", own, Good, true, "Ada", false, false},
+    for (const Row& row : {Row{"another player", id, Good, true, "Thalia", true, false},
+                           {"the player", own, Good, true, "Ada", false, false},
                            {"no id", "", Good, true, "Ada", false, false}, {"nobody", "nobody", Good, true, "???", false, false},
-                           {"no name at all", "a/../b", Good, true, "???", false, false}, {"lost on the way", id, Lost, true, "???", false, false},
+                           {"no name at all", "a/../b", Good, true, "???", false, false},
+                           {"lost on the way", id, Lost, true, "???", false, false},
                            {"no network", id, Good, false, "", false, true}, {"and back", id, Good, true, "Thalia", true, false}}) {
         SCOPED_TRACE(row.what);
         DataUser::userName = std::string("Ada");
@@ -197,7 +199,8 @@ TEST_F(ProfileTest, OneOfOurGamesIsShownAndLeadsToItsStore) {
     press("txt_ourgames");
     EXPECT_FALSE(driver.Do("press btn_link").isDone) << "none is ready yet";
     press("btn_exit");
-    Popup_CrossLinks::androidDatas = {{"first", "popup", "icon_pad", "https://first.example"}, {"second", "popup", "icon_gift", "https://second.example"}};
+    Popup_CrossLinks::androidDatas = {{"first", "popup", "icon_pad", "https://first.example"},
+                                      {"second", "popup", "icon_gift", "https://second.example"}};
     std::map<std::string, int> seen;
     Popup_CrossLinks& popup = *Scenes::Root().GetBelow<Popup_CrossLinks>();
     for (int i = 0; i < 200; ++i) {
@@ -226,7 +229,8 @@ TEST_F(ProfileTest, ARowTellsOfAnyLine) {
     const Row rows[] = {{{"a", "Halcyon 10", 2385, 0, 10001, 10024}, 0, false, false, "Halcyon 1...", "2,385", "place_1", "avatar_0", true},
                         {{"b", "", 125, 99, 10002, 10003}, 2, true, true, "No name", "02:05", "place_3", "avatar_23", true},
                         {{"c", "<color=red>Bo", 3600, -7, -1, 10025}, 3, false, true, "Bo", "60:00", "place_4", "avatar_0", false},
-                        {{"d", "Sol", -1'000'000, most, most, -most}, 998, false, false, "Sol", "-1,000,000", "place_4", "avatar_23", false}};
+                        {{"d", "Sol", -1'000'000, most, most, -most},
+                         998, false, false, "Sol", "-1,000,000", "place_4", "avatar_23", false}};
     Node& board = Scenes::Root().AddChild({}, {0, 6, -40});
     for (const Row& row : rows) {
         SCOPED_TRACE(row.name);
@@ -281,8 +285,10 @@ TEST(PilotNameTest, NamesFitAndHoldNoTags) {
     };
     for (const Row& row : {Row{"Al", false, "Al", "Al"}, {"Ada", true, "Ada", "Ada"}, {"Halcyon 9", true, "Halcyon 9", "Halcyon 9"},
                            {"Halcyon 10", true, "Halcyon 10", "Halcyon 1..."}, {"<size=99>Bo</size>", true, "Bo", "Bo"},
-                           {"<<i>i>x", true, "i>x", "i>x"}, {"a < b", true, "a  b", "a  b"}, {std::string(20, 'a'), true, "aaaaaaaaaaaaaaaaaaaa", "aaaaaaaaa..."},
-                           {std::string(21, 'a'), false, "aaaaaaaaaaaaaaaaaaaaa", "aaaaaaaaa..."}, {"12345678\U0001F680", true, "12345678\U0001F680", "12345678..."}}) {
+                           {"<<i>i>x", true, "i>x", "i>x"}, {"a < b", true, "a  b", "a  b"},
+                           {std::string(20, 'a'), true, "aaaaaaaaaaaaaaaaaaaa", "aaaaaaaaa..."},
+                           {std::string(21, 'a'), false, "aaaaaaaaaaaaaaaaaaaaa", "aaaaaaaaa..."},
+                           {"12345678\U0001F680", true, "12345678\U0001F680", "12345678..."}}) {
         SCOPED_TRACE(row.name);
         EXPECT_EQ(PilotName::IsAllowed(row.name), row.isAllowed);
         EXPECT_EQ(PilotName::Shown(row.name), row.shown);

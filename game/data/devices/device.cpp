@@ -44,6 +44,10 @@ gear::Device gear::Device::OfRank(int rank) {
     return {Random::Int(1, 6) * 1000 + 11 + rank, Device_Saved_Data::DeviceLevelDefault, rank, -1};
 }
 
+bool gear::Device::IsKnown() const {
+    return Type() >= 1 && Type() <= 5 && rank >= 0 && rank <= 4 && lv >= 0 && lv <= Device_Saved_Data::GetDeviceLevelMax();
+}
+
 std::string gear::Device::GetDataString() const {
     return std::to_string(id) + ":" + std::to_string(lv) + ":" + std::to_string(rank) + ":" + std::to_string(instanceId);
 }
@@ -198,19 +202,15 @@ void Device_Saved_Data::SortByLevel(std::vector<Device>& datas, int l, int r) {
 
 // --- stats, marks and names
 
-static bool HasDeviceStats(const gear::Device& d) {
-    return d.Type() >= 1 && d.Type() <= 5 && d.rank >= 0 && d.rank <= 4 && d.lv >= 0 && d.lv <= Device_Saved_Data::GetDeviceLevelMax();
-}
-
 float Device_Get_Data::GetStatValue1(const Device& device) {
-    if (!HasDeviceStats(device)) return 0;
+    if (!device.IsKnown()) return 0;
     const size_t type = size_t(device.Type() - 1);
     const float value = listStatValues[type][size_t(device.rank)] + percentByLevels1[type] * float(device.lv + 1);
     return device.Type() == 5 ? value / 100 : value;
 }
 
 float Device_Get_Data::GetStatValue2(const Device& device) {
-    if (!HasDeviceStats(device)) return 0;
+    if (!device.IsKnown()) return 0;
     const size_t type = size_t(device.Type() - 1);
     const float base = listStatValues[type + 5][size_t(device.rank)];
     return base == 0 ? 0 : base + percentByLevels2[type] * float(device.lv + 1);
@@ -220,7 +220,7 @@ std::array<float, 10> Device_Get_Data::SumOfShip(int id) {
     std::array<float, 10> sums{};
     for (const int instanceId : Player_Device_Saved_Datas::GetPlayerDevices(id)) {
         const Device* device = Device_Saved_Data::GetDevice(instanceId);
-        if (!device || !HasDeviceStats(*device)) continue;
+        if (!device || !device->IsKnown()) continue;
         sums[size_t(device->Type() - 1)] += GetStatValue1(*device);
         sums[size_t(device->Type() + 4)] += GetStatValue2(*device);
     }

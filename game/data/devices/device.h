@@ -23,6 +23,7 @@ struct Device {
     static Device OfRank(int rank);  // of any type, as rewards give it
     std::string GetDataString() const;
     int Type() const { return id / 1000; }
+    bool IsKnown() const;  // false: no device of this game
 };
 
 }  // namespace gear

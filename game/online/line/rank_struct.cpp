@@ -7,12 +7,14 @@
 namespace orbitfall::Rankings {
 
 RankStruct RankStruct::OfPlayer(int score) {
-    return {DataUser::userID, DataUser::userName, score, DataUser::avatarId, Player_Saved_Datas::GetPlayerUsed(0), Player_Saved_Datas::GetPlayerUsed(1)};
+    return {DataUser::userID, DataUser::userName, score, DataUser::avatarId,
+            Player_Saved_Datas::GetPlayerUsed(0), Player_Saved_Datas::GetPlayerUsed(1)};
 }
 
 Json RankStruct::ToJson() const {
     const auto text = [](const std::string& value) { return value.empty() ? Json() : Json(value); };
-    return {{"userID", text(userID)}, {"userName", text(userName)}, {"avatar", avatar}, {"shipUsed1", shipUsed1}, {"shipUsed2", shipUsed2}, {"score", score}};
+    return {{"userID", text(userID)}, {"userName", text(userName)}, {"avatar", avatar},
+            {"shipUsed1", shipUsed1}, {"shipUsed2", shipUsed2}, {"score", score}};
 }
 
 bool RankStruct::Read(const Json& json) {

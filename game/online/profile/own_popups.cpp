@@ -105,7 +105,8 @@ void BuildPopupChangeAvatar(Node& node) {
 
     for (int i = 0; i < Popup_ChangeAvatar::Count; ++i) {
         const Vec3 place{1.57f * (float(i % columns) - 2.5f), 3.4f - 1.76f * float(i / columns), -0.1f};
-        Node& avatar = Button(panel, Key("btn_avatar_", i), DataShopPack::listAvatars[size_t(i)], place, {}, &Popup_ChangeAvatar::OnPressedButtonAvatar, i).node;
+        const std::string_view picture = DataShopPack::listAvatars[size_t(i)];
+        Node& avatar = Button(panel, Key("btn_avatar_", i), picture, place, {}, &Popup_ChangeAvatar::OnPressedButtonAvatar, i).node;
         avatar.SetLocalScale(0.97f);
         Picture(avatar, "icon_lock", {0.46, -0.44, -0.05}, {0.56, 0.6});
         popup.parentAvatars[size_t(i)] = avatar;

@@ -8,9 +8,12 @@
 #include "game/online/line/arena_manager.h"
 #include "game/online/line/data_user.h"
 #include "game/ui/widgets/toast.h"
+#include "service/rules/reports.h"
 #include "service/tree/tree.h"
 
 namespace orbitfall {
+
+static std::string ProfileText(std::string_view key) { return LanguageManager::GetText(key); }
 
 // --- whose it is
 
@@ -57,24 +60,24 @@ void Popup_Profile::ShowProfile(const Profile& pilot, int arenaRank) {
 void Popup_Profile::ShowNobody(std::string_view reason) {
     loading->Hide();
     view->SetNobody("???");
-    noProfile->SetText(LanguageManager::GetText(reason));
+    noProfile->SetText(ProfileText(reason));
     noProfile->node.Show();
 }
 
 void Popup_Profile::CopyToClipboard() {
     Device::SetClipboard(isMine ? std::string(DataUser::userID) : idTest);
-    Toast(LanguageManager::GetText("txt_copied"), Colour(0x00ffffu));
+    Toast(ProfileText("txt_copied"), Colour(0x00ffffu));
 }
 
 // --- reports
 
 void Popup_Profile::ShowReportCount() {
-    textReportCount->SetText(Format("<sprite=icon_report> {0} <color=#ffdf6c>{1}/{2}</color>", UpperCase(LanguageManager::GetText("txt_report")), GetLeft(),
-                                    GetLeft() + CountDailyReport));
+    const std::string report = UpperCase(ProfileText("txt_report"));
+    textReportCount->SetText(Format("<sprite=icon_report> {0} <color=#ffdf6c>{1}/{2}</color>", report, GetLeft(), ReportsADay));
 }
 
 void Popup_Profile::OnPressedButtonReport() {
-    popupReport->SetPopup(LanguageManager::GetText("txt_report"), LanguageManager::GetText("txt_report_desc"), {*this, &Popup_Profile::ConfirmReport});
+    popupReport->SetPopup(ProfileText("txt_report"), ProfileText("txt_report_desc"), {*this, &Popup_Profile::ConfirmReport});
 }
 
 void Popup_Profile::ConfirmReport() {
@@ -85,14 +88,13 @@ void Popup_Profile::ConfirmReport() {
 }
 
 Routine Popup_Profile::Report() {
-    if (!Device::isOnline)
-        co_return popupNetwork->SetPopup(LanguageManager::GetText("txt_nointernet"), LanguageManager::GetText("txt_online_nointernet_desc"));
+    if (!Device::isOnline) co_return popupNetwork->SetPopup(ProfileText("txt_nointernet"), ProfileText("txt_online_nointernet_desc"));
     std::string_view result = "txt_report_cancel";
     if (Online::HasVisitor()) {
         const Reply reply = co_await Send(idTest);
         result = reply.IsDone() ? "txt_report_succcessed" : "txt_report_failed";
     }
-    popupReportResuft->SetPopup(LanguageManager::GetText("txt_header_report_resuft"), LanguageManager::GetText(result));
+    popupReportResuft->SetPopup(ProfileText("txt_header_report_resuft"), ProfileText(result));
 }
 
 // --- bans

@@ -6,7 +6,8 @@ namespace orbitfall {
 
 static void BuildReports(Popup_Profile& popup) {
     Node& user = *popup.view->parentUser;
-    ButtonEvents& report = Button(user, "btn_report", "ui_button_slate", {-0.78, -3.62, -0.1}, {3.3, 0.96}, &Popup_Profile::OnPressedButtonReport);
+    ButtonEvents& report = Button(user, "btn_report", "ui_button_slate", {-0.78, -3.62, -0.1}, {3.3, 0.96},
+                                  &Popup_Profile::OnPressedButtonReport);
     popup.btnReport = report.node;
     popup.textReportCount = Caption(report, "", 0.34f);
 

@@ -28,8 +28,9 @@ static Profile::Stat ReadStat(const ProfileStruct& profile, int stat, int vip, i
     const std::string number = std::to_string(stat);
     const int points = std::max(NumberOf(profile.KeyInt, "PlayerStatPoints" + number), 0);
     const bool isTalent = stat >= Tech_Talent::startIndex;
-    const bool isFree = !isTalent && (Tech_Datas::CostUnlockStats[size_t(stat)] < 1 || points > 0 || NumberOf(profile.KeyInt, "STAT_UNLOCKED" + number) == 1);
-    return {stat, std::min(points / 10, labLevel) + 1, isTalent ? Tech_Talent::IsUnlocked(stat, vip) : isFree};
+    const bool isPaid = points > 0 || NumberOf(profile.KeyInt, "STAT_UNLOCKED" + number) == 1;
+    const bool isFree = Tech_Datas::CostUnlockStats[size_t(stat)] < 1;
+    return {stat, std::min(points / 10, labLevel) + 1, isTalent ? Tech_Talent::IsUnlocked(stat, vip) : isFree || isPaid};
 }
 
 static std::vector<Profile::Stat> ReadStats(const ProfileStruct& profile, int vip, int labLevel) {
@@ -44,7 +45,8 @@ struct UnitKeys {
 };
 
 static std::vector<Profile::Unit> ReadUnits(const ProfileStruct& profile, bool areDrones) {
-    const UnitKeys keys = areDrones ? UnitKeys{"DroneUnlocked", "DroneRank", "DroneLevel"} : UnitKeys{"PlayerUnlocked", "PLAYER_RANK", "PLAYER_LEVEL"};
+    const UnitKeys keys = areDrones ? UnitKeys{"DroneUnlocked", "DroneRank", "DroneLevel"}
+                                    : UnitKeys{"PlayerUnlocked", "PLAYER_RANK", "PLAYER_LEVEL"};
     std::vector<Profile::Unit> units;
     for (const int id : UnitRules::GetOrder(areDrones)) {
         if (!UnitRules::IsActived(id)) continue;
@@ -69,10 +71,6 @@ static std::vector<Profile::Item> ReadItems(const ProfileStruct& profile) {
     return items;
 }
 
-static bool CanBeShown(const gear::Device& device) {
-    return device.Type() >= 1 && device.Type() <= 5 && device.rank >= 0 && device.rank <= 4 && device.lv >= 0 && device.lv <= Device_Saved_Data::GetDeviceLevelMax();
-}
-
 static std::vector<Profile::Gear> ReadDevices(const ProfileStruct& profile) {
     constexpr int none = -1;
     const std::vector<gear::Device> all = Device_Saved_Data::GetAllDevices(TextOf(profile, Device_Saved_Data::key));
@@ -83,7 +81,7 @@ static std::vector<Profile::Gear> ReadDevices(const ProfileStruct& profile) {
         for (int place = 0; place < 4; ++place) {
             const int worn = NumberOf(profile.KeyInt, "PLAYER_DEVICE_" + std::to_string(ship) + "_" + std::to_string(place), none);
             const auto found = std::ranges::find(all, worn, &gear::Device::instanceId);
-            if (worn != none && found != all.end() && CanBeShown(*found)) devices.push_back({*found, ship});
+            if (worn != none && found != all.end() && found->IsKnown()) devices.push_back({*found, ship});
         }
     }
     return devices;

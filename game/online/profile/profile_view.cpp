@@ -43,7 +43,8 @@ void ProfileView::FillStat(Node& tile, int index) {
     icon.look.grey = stat.isUnlocked ? 0.f : 1.f;
     icon.look.tint.a = stat.isUnlocked ? 1 : 0.45f;
     Label& text = *tile.GetBelow<Label>();
-    text.SetText(stat.isUnlocked ? Format("{0} {1}", LanguageManager::GetText("txt_lvl"), stat.level) : LanguageManager::GetText("txt_locked"));
+    text.SetText(stat.isUnlocked ? Format("{0} {1}", LanguageManager::GetText("txt_lvl"), stat.level)
+                 : LanguageManager::GetText("txt_locked"));
     text.look.tint = stat.isUnlocked ? White : Colour(0xaab6eau);
     ShowLock(tile, !stat.isUnlocked);
 }
@@ -70,8 +71,8 @@ void ProfileView::Created() {
     allTabs[Devices].parentItems->fill = {*this, &ProfileView::FillDevice};
 }
 
-void ProfileView::SetProfile(const Profile& newPilot) {
-    pilot = newPilot;
+void ProfileView::SetProfile(const Profile& profile) {
+    pilot = profile;
     ShowContent(true);
     ShowUserInfo();
     ShowSections();
@@ -118,8 +119,9 @@ void ProfileView::ShowSections() {
     const auto owned = [](const std::vector<Profile::Unit>& units) {
         return Format("<color=#6ff0b0>{0}</color><color=#aab6ea>/{1}</color>", Profile::CountOwned(units), int(units.size()));
     };
-    allTabs[Tech].textCount->SetText(Format("<color=white>{0}:</color> <color=#ff9c1c>{1}/{2}</color>", LanguageManager::GetText("txt_techlablvl"),
-                                            pilot.labLevel + 1, Tech_Datas::MAX_LV_TECHLAB + 1));
+    const std::string lab = LanguageManager::GetText("txt_techlablvl");
+    allTabs[Tech].textCount->SetText(
+        Format("<color=white>{0}:</color> <color=#ff9c1c>{1}/{2}</color>", lab, pilot.labLevel + 1, Tech_Datas::MAX_LV_TECHLAB + 1));
     allTabs[Ships].textCount->SetText(owned(pilot.ships));
     allTabs[Drones].textCount->SetText(owned(pilot.drones));
 

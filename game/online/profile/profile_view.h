@@ -40,7 +40,7 @@ public:
     Own<Label> textObjNoUse;
 
     void Created() override;
-    void SetProfile(const Profile& newPilot);
+    void SetProfile(const Profile& profile);
     void SetArenaRank(int rank);
     void SetNobody(std::string_view name);  // nothing is known of him but this, or not yet
     void FlyAvatar(const Node& from);       // the new one comes from there

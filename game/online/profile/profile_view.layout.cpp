@@ -31,7 +31,10 @@ static void BuildPilot(Node& node, ProfileView& view) {
     Clips& clips = avatar.Add<Clips>();
     clips.isRealTime = true;
     clips.first = "Show";
-    clips.Add("Show", 0.5f).Move(avatar, {{0, place + Vec2{0, 3}}, {0.4f, place, Ease::OutBounce}}).Scale(avatar, {{0, size}}).Fade(avatar, {{0, 0}, {0.1f, 1}});
+    clips.Add("Show", 0.5f)
+        .Move(avatar, {{0, place + Vec2{0, 3}}, {0.4f, place, Ease::OutBounce}})
+        .Scale(avatar, {{0, size}})
+        .Fade(avatar, {{0, 0}, {0.1f, 1}});
     clips.Add("Arrive", 0.35f).Move(avatar, {{0.35f, place, Ease::InOutSine}}).Scale(avatar, {{0.35f, size, Ease::OutBack}});
     Clips& shine = crown.Add<Clips>();
     shine.isRealTime = true;

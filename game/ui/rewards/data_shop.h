@@ -33,7 +33,8 @@ struct DataShopPack {
         "avatar_16", "avatar_17", "avatar_18", "avatar_19", "avatar_20", "avatar_21", "avatar_22", "avatar_23"};
     static std::string_view Avatar(int index) { return listAvatars[size_t(std::clamp(index, 0, int(listAvatars.size()) - 1))]; }
     // In the order of ItemRules::items.
-    static constexpr std::array<std::string_view, 6> listItems{"pickup_power", "pickup_super", "pickup_heal", "droid_guard", "droid_magnet", "droid_warden"};
+    static constexpr std::array<std::string_view, 6> listItems{
+        "pickup_power", "pickup_super", "pickup_heal", "droid_guard", "droid_magnet", "droid_warden"};
     static constexpr std::string_view cardPlayerRandomSprite = "icon_ship_card", cardDroneRandomSprite = "icon_drone_card";
     static constexpr std::string_view itemRandomSprite = "icon_gift";
 
