@@ -29,7 +29,7 @@ void Board_Home::CheckAutoPopup() {
     if (OfferFirstGift()) return;
     GameConfig::Compensation = GameConfig::versionCode;
     if (OfferPaidWelcome()) return;
-    if (TellUnlocked(BoardID::BoardArena, IsArenaUnlocked(), "txt_arena_unlocked", "ARENA_UNLOCKED")) return;
+    if (TellUnlocked(BoardID::BoardArena, IsArenaUnlocked(), "txt_arena_unlocked", "ARENE_UNLOCKED")) return;
     if (TellUnlocked(BoardID::BoardPvP, IsPvPUnlocked(), "txt_pvp_unlocked", "PVP_UNLOCKED")) return;
     if (OfferLogin() || OfferHoliday()) return;
     if (TellMember() || OfferSpecialGift() || !Unasked::MayOpen()) return;

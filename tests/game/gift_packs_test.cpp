@@ -214,7 +214,7 @@ struct GiftTabTest : GameTest, GiftPackRules {
     GiftTabTest() : driver(Options()) {
         Reach(driver, "Game");
         DataTutorials::SetIndexTutorial(6);
-        for (const char* told : {"TimeAutoX3Coins", "ARENA_UNLOCKED", "PVP_UNLOCKED"}) Store::Set(told, 1);
+        for (const char* told : {"TimeAutoX3Coins", "ARENE_UNLOCKED", "PVP_UNLOCKED"}) Store::Set(told, 1);
         Stage_Datas::SetStageTarget(4);
     }
     void Arrive() {

@@ -170,7 +170,7 @@ TEST(VideoGiftsTest, AreDrawnBeforeTheLightRunsAndOnlyForAWholeVideo) {
     {
         Driver driver(options);
         for (const char* key : {"TUTORIAL 6", "StageTarget 30", "ZoneUnlocked 3", "TimeAutoX3Coins none", "CLAIM_GIFT1_1_35 5",
-                                "ARENA_UNLOCKED 1", "PVP_UNLOCKED 1"})
+                                "ARENE_UNLOCKED 1", "PVP_UNLOCKED 1"})
             GameTest::Ask(driver, "set " + std::string(key));
     }
     {

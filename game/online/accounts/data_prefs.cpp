@@ -87,7 +87,7 @@ static constexpr SavedInts savedInts[] = {
     {Mine, "FightBossLevel", 0, bosses}, {Mine, "FirstKillBoss", 0, bossStages}, {Mine, "IsCollectFightBossRewards", 0, bossStages},
     {Mine, "ChallangeIndexExtraBonus", -1}, {Mine, "ChallangeLevel_", 0, challanges},
     {Mine, "ChallangeMissionCompleted_", 0, challanges, missions}, {Mine, "CountGetSpecIndexRandom"}, {Mine, "CountOpen"},
-    {Mine, "FirstGetPower"}, {Mine, "FIRST_OPEN_CAMPAIGN"}, {Mine, "ARENE_UNLOCKED"},
+    {Mine, "FirstGetPower"}, {Mine, "FIRST_OPEN_CAMPAIGN"}, {Mine, "ARENE_UNLOCKED"}, {Mine, "PVP_UNLOCKED"},
     // --- every day
     {Mine, "Quest_Value_Key", 0, ten}, {Mine, "Quest_Collect_Index", 0, ten}, {Mine, "Quest_Check_Collect_Index", 0, ten},
     {Mine, "Quest_Value_Key", 0, clearAll}, {Mine, "Quest_Collect_Index", 0, clearAll}, {Mine, "Quest_Check_Collect_Index", 0, clearAll},
