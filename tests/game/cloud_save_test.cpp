@@ -129,7 +129,9 @@ TEST_F(AccountTest, WhoeverHasChosenChoosesAgainWhenYetAnotherSaveHasCome) {
         });
     };
     playElsewhere(2000);
+    const std::string known = Store::Get("CLOUD_SAVES", std::string());
     ASSERT_EQ(Ask(&Visitor::Save), MustChoose);
+    EXPECT_EQ(Store::Get("CLOUD_SAVES", std::string()), known) << "boards that save by themselves may try every day";
     playElsewhere(3000);
     ASSERT_EQ(Ask(&Visitor::SaveOver), MustChoose);
     EXPECT_EQ(visitor->ServerSave().ResourceDatas.at("Gems"), 3000);

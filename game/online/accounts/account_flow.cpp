@@ -143,12 +143,15 @@ Answer<AccountResult> AccountFlow::BackUp(bool overwrite) {
     save.GetDatas();
     const nlohmann::json record = save.ToJson();
     const std::string before = overwrite && !isOldSettled ? serverTag : LatestKnownSave();
-    KnowSaveToo(TagOf(record.dump()));
+    const std::string tag = TagOf(record.dump()), known = savesKnown;
+    KnowSaveToo(tag);
     Reply reply = co_await Online::Change(PathOfSave(), record, before);
     if (reply.kind == Reply::Changed) {
+        savesKnown = known;
         result = co_await ReadSave(PathOfSave());
         if (result == Failed) co_return result;
         if (result != NoData && !IsSaveKnown(serverTag)) co_return result == Done ? MustChoose : result;
+        KnowSaveToo(tag);
         reply = co_await Online::Change(PathOfSave(), record, serverTag);
     }
     if (reply.kind != Reply::Done) co_return Failed;

@@ -43,7 +43,7 @@ static std::unique_ptr<Service> OpenService(const std::string& place) {
 
 // It is opened by the first question.
 Service& OnlineLink::ServiceHere() {
-    const std::lock_guard hold(doorLock);
+    const std::lock_guard hold(serviceLock);
     if (service) return *service;
     auto opened = OpenService(place);
     if (!opened->Run(&Seed)) throw std::runtime_error("it cannot be filled.");
@@ -62,7 +62,7 @@ bool OnlineLink::OpenDoorAgain(Visitor& old, Way& way) {
     const Reply reply = ReplyFrom(Ask(question.dump(), {}, way));
     if (TextIn(reply.value, "account") != old.Account()) return false;
     old.token = TextIn(reply.value, "token");
-    const std::lock_guard hold(doorLock);
+    const std::lock_guard hold(visitorLock);
     if (visitor.door == old.door) visitor.token = old.token;
     return true;
 }
@@ -81,11 +81,11 @@ void OnlineLink::Answer(Asked::Pending& asked, Way& way) {
 void OnlineLink::Answer(Asked::Pending& asked) { Answer(asked, ownWay); }
 
 void OnlineLink::SetVisitor(Visitor newVisitor) {
-    const std::lock_guard hold(doorLock);
+    const std::lock_guard hold(visitorLock);
     visitor = std::move(newVisitor);
 }
 OnlineLink::Visitor OnlineLink::GetVisitor() {
-    const std::lock_guard hold(doorLock);
+    const std::lock_guard hold(visitorLock);
     return visitor;
 }
 

@@ -58,7 +58,7 @@ private:
     Service& ServiceHere();
 
     const std::string place;
-    std::mutex lock, doorLock;  // of the queues; of the service and the visitor
+    std::mutex lock, serviceLock, visitorLock;  // the game itself never waits for the service
     std::condition_variable call;
     Queue changes{1}, reads{2};
     bool isClosed = false;
