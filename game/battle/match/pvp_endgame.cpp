@@ -71,6 +71,7 @@ void PVP_Endgame::Started() {
 
 void PVP_Endgame::SetDisplayRank(const LeagueStanding& standing, const LeagueStanding& before) {
     emblem->Show(standing.rank, standing.level, standing.stars);
+    sky->Show(standing.rank);
     textRank->SetText(PVP_Manager::GetRankName(standing.rank, standing.level));
     slider->SetNumbers(standing.points, 100);
     const int gained = standing.StarsFromBottom() - before.StarsFromBottom();
@@ -88,6 +89,11 @@ Routine PVP_Endgame::IECalculateDisplayRank() {
     if (!match.addPoints) co_return;
     textPoints->SetText((match.addPoints > 0 ? "+" : "") + std::to_string(match.addPoints));
     textPoints->look.tint = Colour(match.addPoints > 0 ? 0x8ff0a8u : 0xff8a7au);
+    if (match.after.StarsFromBottom() != match.afterStar.StarsFromBottom()) {  // the bar ends first, and goes on at its other end
+        slider->SetAmount(match.addPoints > 0 ? 1 : 0);
+        co_await RealSeconds(0.5f);
+        slider->SetAmount(match.addPoints > 0 ? 0 : 1, true);
+    }
     SetDisplayRank(match.after, match.afterStar);
 }
 

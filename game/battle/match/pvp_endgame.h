@@ -5,6 +5,7 @@
 #include "game/data/leagues/league_match.h"
 #include "game/data/leagues/match.h"
 #include "game/ui/align.h"
+#include "game/ui/leagues/league_sky.h"
 #include "game/ui/leagues/pvp_logo.h"
 #include "game/ui/widgets/progress_bar.h"
 
@@ -24,6 +25,7 @@ public:
     Own<Sprite> ribbon;
     Own<Label> textHeader, textRank, textPoints;
     Own<PVPLogo> emblem;
+    Own<LeagueSky> sky;
     Own<ProgressBar> slider;
     std::array<Ref<PVPSummaryItem>, LeagueMatch::players> tournamentRankItems;
     Own<Node> parentWon, loading;

@@ -32,6 +32,7 @@ static PVPSummaryItem& BuildRow(Node& page, int place) {
 PVP_Endgame& BuildMatchResults(Node& board) {
     Node& page = Holder(board, {0, (CameraScaler::Size() - 9.6f) * 0.3f, 1});
     PVP_Endgame& results = page.Add<PVP_Endgame>();
+    results.sky = AddLeagueSky(board, 29.95f);
     Sprite& glow = Picture(page, "fx_glow", {0, 4.6, 0.4}, {15, 12});
     glow.look.isLight = true;
     glow.look.tint = Gold.Faded(0.36f);

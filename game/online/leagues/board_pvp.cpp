@@ -127,6 +127,7 @@ Answer<bool> Board_PVP::IESummarySeasonRewards() {
 void Board_PVP::DisplayRanks() {
     const UserDataLeagues& mine = PVP_Manager::pvpDatas;
     league->Show();
+    sky->Show(mine.pvpRank);
     parentTournamentRanks->Show(mine.pvpRank, mine.pvpLevel, mine.pvpStars);
     textRank->SetText(PVP_Manager::GetRankName(mine.pvpRank, mine.pvpLevel));
     slider->SetNumbers(mine.pvpPoints, 100);

@@ -4,6 +4,7 @@
 #include "game/online/contests/medal_shop.h"
 #include "game/online/leagues/popup_pvp_rankings.h"
 #include "game/online/leagues/popup_pvp_rewards.h"
+#include "game/ui/leagues/league_sky.h"
 #include "game/ui/leagues/pvp_logo.h"
 #include "game/ui/widgets/progress_bar.h"
 
@@ -19,6 +20,7 @@ public:
 
     Own<EnterBattle> entry;
     Own<PVPLogo> parentTournamentRanks;
+    Own<LeagueSky> sky;
     Own<Label> textRank, textHeader, textSeasonTime, textMedal;
     Own<ProgressBar> slider;
     Own<Node> league, btnRewards;            // all that waits for the player's place

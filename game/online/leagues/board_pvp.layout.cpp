@@ -37,6 +37,7 @@ static void BuildBoardPvp(Node& node) {
     BoardFrame frame = BuildFrame(node, "txt_pvp_mode_0", "violet", 0.3f);
     const float top = frame.room.max.y, low = frame.room.min.y, zoom = std::clamp((top - low) / 13.4f, 0.8f, 1.3f);
     board.textHeader = *frame.title.text;
+    board.sky = AddLeagueSky(node, 5.95f);
     board.textSeasonTime = Text(node, "", {0, top - 0.1f, -0.1}, 0.38f);
     BuildContest(node, board, {0, (top + low) / 2});
     BuildLeague(node, board, (top + low) / 2 + 0.6f * zoom, zoom);

@@ -82,12 +82,19 @@ public:
     }
 };
 
+static float WidthOfVista() { return std::max(1.f, CameraScaler::Size() * Camera::Aspect() / 5.4f); }
+
+Sprite& VistaSky(Node& under, float depth) {
+    const float wide = WidthOfVista();
+    Sprite& sky = Picture(under, "world_vista", {0, 0, depth}, {10.8f * wide, std::max(2 * CameraScaler::Size(), 19.2f * wide)});
+    sky.anchor = {0.5f, 0.5f};
+    return sky;
+}
+
 void BuildVista(Node& under, float depth) {
-    const float wide = std::max(1.f, CameraScaler::Size() * Camera::Aspect() / 5.4f);
-    const Vec2 size = {10.8f * wide, std::max(2 * CameraScaler::Size(), 19.2f * wide)};
-    Picture(under, "world_vista", {0, 0, depth}, size).anchor = {0.5f, 0.5f};
+    const float height = VistaSky(under, depth).size.y, wide = WidthOfVista();
     constexpr float foreshortening = 0.62f;
-    Sprite& land = Picture(under, "world_vista_land", {0, 0, depth + 0.1f}, {10.8f, size.y * 0.5f / (wide * foreshortening)});
+    Sprite& land = Picture(under, "world_vista_land", {0, 0, depth + 0.1f}, {10.8f, height * 0.5f / (wide * foreshortening)});
     land.anchor = {0.5f, 1};
     land.fit = Sprite::Tile;
     land.node.SetLocalScale({wide, wide * foreshortening});
