@@ -9,6 +9,7 @@
 #include "game/online/accounts/data_struct.h"
 #include "game/online/line/data_user.h"
 #include "game/online/line/online.h"
+#include "game/online/line/pilot_name.h"
 #include "game/online/profile/board_user_profile.h"
 #include "game/online/profile/item_rank.h"
 #include "game/online/profile/popup_profile.h"

@@ -3,6 +3,7 @@
 #include "game/data/game_mode.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
+#include "game/online/line/pilot_name.h"
 #include "game/ui/make.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/resource_bar.h"
@@ -11,7 +12,7 @@
 
 namespace orbitfall {
 
-constexpr float leftEdge = -5.4f, firstRow = 7.28f, pitch = 0.9f, behindBullets = 5.5f;
+constexpr float leftEdge = -5.4f, firstRow = 6.4f, pitch = 0.9f, behindBullets = 5.5f;
 
 static PlayerItemPVP& BuildRow(Node& board) {
     Node& node = Holder(board);
@@ -68,7 +69,7 @@ void PlayerItemPVP::Setup(const PVP::PlayerScore& playerScore, int rank) {
     constexpr Colour places[] = {Gold, Colour(0xe2ebffu), Colour(0xeeb06au), Colour(0xaab6eau)};
     rankText->SetText(LanguageManager::GetText("txt_pvp_place_" + std::to_string(rank + 1)));
     rankText->look.tint = places[std::min(rank, 3)];
-    playerNameText->SetText(playerScore.playerName);
+    playerNameText->SetText(PilotName::InRow(playerScore.playerName));
     playerNameText->look.tint = playerScore.isMine ? Gold : White;
     scoreText->SetText(Resource_Bar::GetLongNumber(playerScore.scores));
     for (int i = 0; i < int(lives.size()); ++i) lives[size_t(i)]->Show(i < playerScore.life);

@@ -2,7 +2,9 @@
 
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
+#include "game/framework/base/language_manager.h"
 #include "game/online/line/data_user.h"
+#include "game/online/line/pilot_name.h"
 #include "game/online/line/pvp_manager.h"
 #include "service/tree/tree.h"
 
@@ -10,7 +12,7 @@ namespace orbitfall {
 
 PVP::Player Opponents::Myself() {
     const UserDataLeagues& league = PVP_Manager::pvpDatas;
-    return {DataUser::userID, DataUser::userName, DataUser::avatarId, league.pvpRank, league.pvpLevel, GP_Setup::indexPlayers(), GP_Setup::indexDrones()};
+    return {DataUser::userID, PilotName::Shown(DataUser::userName.Get()), DataUser::avatarId, league.pvpRank, league.pvpLevel, GP_Setup::indexPlayers(), GP_Setup::indexDrones()};
 }
 
 // Whatever others have sent: what is missing stays empty, and who has no league yet counts as one of the player's own.
@@ -22,7 +24,8 @@ PVP::Opponent Opponents::From(const nlohmann::json& found) {
     const UserDataLeagues& mine = PVP_Manager::pvpDatas;
     PVP::Player player;
     player.playerId = TextIn(found, "playerId");
-    player.playerName = TextIn(part(profile, "KeyString"), "PlayerName");
+    const std::string name = PilotName::Shown(TextIn(part(profile, "KeyString"), "PlayerName"));
+    player.playerName = name.empty() ? LanguageManager::GetText("txt_noname") : name;
     player.avatar = NumberIn(numbers, "AvatarId");
     player.rank = NumberIn(league, "pvpRank", mine.pvpRank);
     player.level = NumberIn(league, "pvpLevel", mine.pvpLevel);

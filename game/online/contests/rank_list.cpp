@@ -14,7 +14,7 @@ namespace orbitfall {
 using Rankings::ItemRank;
 using Rankings::RankStruct;
 
-constexpr float heightOfRow = 1.2f, heightOfSign = 0.84f;
+constexpr float heightOfSign = 0.84f;
 
 // Between two places.
 class RankSignLine : public Component {
@@ -34,8 +34,7 @@ public:
     }
 };
 
-static void BuildLine(Node& node) {
-    Rankings::BuildItemRank(Holder(node));
+void AddRankSign(Node& node) {
     Node& sign = Holder(node);
     RankSignLine& line = sign.Add<RankSignLine>();
     Sprite& thread = Picture(sign, "white", {0, 0, 0.05}, {10.3, 0.03});
@@ -48,11 +47,61 @@ static void BuildLine(Node& node) {
     line.picture = Picture(sign, "white", {-1.9, 0, -0.1});
 }
 
+// --- lines
+
+RankLines& AddRankLines(Node& board, ScrollView& view, const Builder& buildLine, float heightOfRow) {
+    RankLines& ranks = Holder(board).Add<RankLines>();
+    ranks.list = FillList(view, buildLine, {10.4, heightOfRow});
+    ranks.list->fill = {ranks, &RankLines::ShowLine};
+    ranks.list->onPressed = {ranks, &RankLines::OnPressedLine};
+    return ranks;
+}
+
+void RankLines::Show(int places, const std::vector<RankSign>& signs, int ownPlace) {
+    lines.clear();
+    int ownLine = -1;
+    for (int place = 0; place < places; ++place) {
+        for (const RankSign& sign : signs)
+            if (sign.place == place + 1) lines.push_back({-1, sign});
+        if (place == ownPlace) ownLine = int(lines.size());
+        lines.push_back({place, {}});
+    }
+    list->lengthOf = [this](int line) { return lines[size_t(line)].place < 0 ? heightOfSign : list->cellSize.y; };
+    list->SetCount(int(lines.size()));
+    if (ownLine >= 0) list->MoveTo(ownLine);
+}
+
+Node* RankLines::RowOf(int place) const {
+    const auto line = std::ranges::find(lines, place, &Line::place);
+    Node* cell = line == lines.end() ? nullptr : list->CellOf(int(line - lines.begin()));
+    return cell ? &cell->Child(0) : nullptr;
+}
+
+void RankLines::ShowLine(Node& cell, int index) {
+    const Line& line = lines[size_t(index)];
+    cell.Child(0).Show(line.place >= 0);
+    cell.Child(1).Show(line.place < 0);
+    if (line.place < 0) cell.Child(1).Get<RankSignLine>()->Show(line.sign);
+    else fill(cell.Child(0), line.place);
+}
+
+void RankLines::OnPressedLine(int index) {
+    if (const int place = lines[size_t(index)].place; place >= 0) onPressed(place);
+}
+
+// --- a room
+
+static void BuildLine(Node& node) {
+    Rankings::BuildItemRank(Holder(node));
+    AddRankSign(node);
+}
+
 RankList& AddRankList(Node& board, ScrollView& view) {
+    constexpr float heightOfRow = 1.2f;
     RankList& ranks = Holder(board).Add<RankList>();
-    ranks.list = FillList(view, BuildLine, {10.4, heightOfRow});
-    ranks.list->fill = {ranks, &RankList::ShowLine};
-    ranks.list->onPressed = {ranks, &RankList::OnPressedLine};
+    ranks.lines = AddRankLines(board, view, BuildLine, heightOfRow);
+    ranks.lines->fill = {ranks, &RankList::ShowRow};
+    ranks.lines->onPressed = {ranks, &RankList::OnPressedRow};
     ranks.popupProfile = AddPopup<Popup_Profile>(board, BuildPopupProfile);
     return ranks;
 }
@@ -68,16 +117,7 @@ std::vector<RankStruct> RankList::Read(const nlohmann::json& lines) {
 
 void RankList::Show(std::vector<RankStruct> newEntries, const std::vector<RankSign>& signs) {
     entries = std::move(newEntries);
-    lines.clear();
-    for (int place = 1; place <= int(entries.size()); ++place) {
-        for (const RankSign& sign : signs)
-            if (sign.place == place) lines.push_back({-1, sign});
-        lines.push_back({place - 1, {}});
-    }
-    list->lengthOf = [this](int line) { return lines[size_t(line)].entry < 0 ? heightOfSign : heightOfRow; };
-    list->SetCount(int(lines.size()));
-    const auto own = std::ranges::find(lines, OwnPlace() - 1, &Line::entry);
-    if (own != lines.end() && own->entry >= 0) list->MoveTo(int(own - lines.begin()));
+    lines->Show(int(entries.size()), signs, OwnPlace() - 1);
 }
 
 int RankList::OwnPlace() const {
@@ -85,18 +125,8 @@ int RankList::OwnPlace() const {
     return own == entries.end() ? 0 : int(own - entries.begin()) + 1;
 }
 
-void RankList::ShowLine(Node& cell, int index) {
-    const Line& line = lines[size_t(index)];
-    cell.Child(0).Show(line.entry >= 0);
-    cell.Child(1).Show(line.entry < 0);
-    if (line.entry < 0) return cell.Child(1).Get<RankSignLine>()->Show(line.sign);
-    cell.Child(0).Get<ItemRank>()->Setup(entries[size_t(line.entry)], line.entry, line.entry + 1 == OwnPlace(), isTime);
-}
-
-void RankList::OnPressedLine(int index) {
-    const Line& line = lines[size_t(index)];
-    if (line.entry >= 0) popupProfile->SetProfile(entries[size_t(line.entry)].userID);
-}
+void RankList::ShowRow(Node& row, int place) { row.Get<ItemRank>()->Setup(entries[size_t(place)], place, place + 1 == OwnPlace(), isTime); }
+void RankList::OnPressedRow(int place) { popupProfile->SetProfile(entries[size_t(place)].userID); }
 
 std::vector<RankSign> SignsOfClasses(std::span<const int> firstPlaces, std::span<const int> rewards, int lastPlace, std::string_view icon) {
     std::vector<RankSign> signs;

@@ -20,30 +20,50 @@ struct RankSign {
     std::string picture = {};   // beside the text
 };
 
-// The places of a room, the best first, with signs between them. It opens at the player's own line; a press shows that pilot's profile:
+// Places, the best first, with signs between them. What stands in a row is the board's matter:
+//   static void BuildLine(Node& node) { BuildRow(Holder(node)), AddRankSign(node); }
+//   popup.lines = AddRankLines(node, frame.List(top), BuildLine, 1.36f);
+//   popup.lines->fill = {popup, &Popup_Mine::ShowRow};          // void ShowRow(Node& row, int place); places count from 0 here
+class RankLines : public Component {
+public:
+    Own<ListFiller> list;
+    Call<Node&, int> fill;
+    Call<int> onPressed;
+
+    void Show(int places, const std::vector<RankSign>& signs, int ownPlace);  // it opens there; -1: at the top
+    Node* RowOf(int place) const;                                             // none: it is out of sight
+    void ShowLine(Node& cell, int index);
+    void OnPressedLine(int index);
+
+private:
+    struct Line {
+        int place;              // -1: a sign
+        RankSign sign;
+    };
+    std::vector<Line> lines;
+};
+RankLines& AddRankLines(Node& board, ScrollView& view, const Builder& buildLine, float heightOfRow);
+void AddRankSign(Node& line);
+
+// The places of a room. It opens at the player's own line; a press shows that pilot's profile:
 //   board.ranks = AddRankList(node, frame.List(top));
 //   board.ranks->Show(entries, signs);
 class RankList : public Component {
 public:
-    Own<ListFiller> list;
+    Own<RankLines> lines;
     Own<Popup_Profile> popupProfile;
     bool isTime = false;        // scores are seconds
 
-    void Show(std::vector<Rankings::RankStruct> newEntries, const std::vector<RankSign>& newSigns);
+    void Show(std::vector<Rankings::RankStruct> newEntries, const std::vector<RankSign>& signs);
     int OwnPlace() const;       // from 1; 0: not in it
-    void ShowLine(Node& cell, int index);
-    void OnPressedLine(int index);
+    void ShowRow(Node& row, int place);
+    void OnPressedRow(int place);
 
     // From the service's answer to a list of lines.
     static std::vector<Rankings::RankStruct> Read(const nlohmann::json& lines);
 
 private:
-    struct Line {
-        int entry;              // -1: a sign
-        RankSign sign;
-    };
     std::vector<Rankings::RankStruct> entries;
-    std::vector<Line> lines;
 };
 RankList& AddRankList(Node& board, ScrollView& view);
 

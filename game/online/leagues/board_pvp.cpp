@@ -135,17 +135,9 @@ void Board_PVP::DisplayRanks() {
 
 // The season bears the number of its month.
 void Board_PVP::ShowSeason(int64_t now) {
-    const int64_t end = MonthEnd(now);
-    const DateTime month{Clock::UnixStart + end * Clock::Second};
+    const DateTime month{Clock::UnixStart + MonthEnd(now) * Clock::Second};
     textHeader->SetText(UpperCase(LanguageManager::GetText("txt_pvp_mode_0")) + Format(" S{0}", month.Month()));
-    Countdown& left = CountDown(*textSeasonTime, double(end - now), {*this, &Board_PVP::Refresh});
-    left.format = [](TimeLeft time) {
-        const TimeSpan span = time;
-        const std::string clock = MyLibrary::GetFullTimeStringNoChar(double(int(span.TotalSeconds()) % 86'400)), ends = LanguageManager::GetText("txt_ends_in");
-        if (span.Days() < 1) return Format("{0} <color=yellow>{1}", ends, clock);
-        const std::string days = LowerCase(LanguageManager::GetText(span.Days() > 1 ? "txt_day_s" : "txt_day"));
-        return Format("{0} <color=yellow>{1} {2} {3}", ends, span.Days(), days, clock);
-    };
+    CountDownSeason(*textSeasonTime, now, {*this, &Board_PVP::Refresh});
 }
 
 // --- what leads on

@@ -15,14 +15,14 @@ static void BuildLeague(Node& node, Board_PVP& board, float middle, float zoom) 
     AddRays(league, {0, 0.9, 0.5}, 15);
     Light(league, "fx_glow", {0, 0.8, 0.4}, {11, 11}, Colour(0x4dffb0u).Faded(0.35f));
     Fit(Picture(league, "ui_pedestal_violet", {0, -2.4, 0.1}), "ui_pedestal_violet", 7.6f);
-    board.parentTournamentRanks = LeagueEmblem(league, {0, 0.5, -0.1}, 1.7f);
+    board.parentTournamentRanks = LeagueEmblem(league, {0, 0.5, -0.1}, 1.5f);
     board.textRank = Heading(league, "", {0, -4.3, -0.1}, {9, 1}, 0.9f);
     board.textRank->isLeaning = true;
     board.slider = AddBar(league, {0, -5.15, -0.1}, {5.6, 0.52}, "ui_fill_gold");
     Fit(Picture(league, "league_star", {3, -5.12, -0.2}), "league_star", 0.9f);
     Clips& clips = league.Add<Clips>();
     clips.first = "Show";
-    clips.Add("Show", 0.5f).Fade(league, {{0, 0}, {0.2f, 1}}).Scale(board.parentTournamentRanks->node, {{0, 2.2f}, {0.25f, 1.6f, Ease::InQuad}, {0.4f, 1.7f}});
+    clips.Add("Show", 0.5f).Fade(league, {{0, 0}, {0.2f, 1}}).Scale(board.parentTournamentRanks->node, {{0, 2}, {0.25f, 1.4f, Ease::InQuad}, {0.4f, 1.5f}});
 }
 
 static void BuildRules(Node& node) {
@@ -63,6 +63,7 @@ static void BuildBoardPvp(Node& node) {
     board.popupInfo = AddPopup<Popup>(node, BuildRules);
     board.popupRankRewards = *BuildLeagueRewards(node).Get<Popup_PVPRewards>();
     board.popupRankings = AddPvpRankings(node);
+    board.popupRankings->onRewards = {board, &Board_PVP::OnPressedButtonPVPRewards};
     board.popupShop = AddMedalShop(node, MedalShopRules::PvP);
     board.popupShop->animEventCallback = {board, &Board_PVP::ShowMedals};
     board.popupSeasonRewards = BuildSeasonRewards(node);

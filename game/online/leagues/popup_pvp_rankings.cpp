@@ -2,13 +2,16 @@
 
 #include <algorithm>
 
+#include "engine/draw/text_language.h"
 #include "game/framework/base/language_manager.h"
-#include "game/online/contests/rank_list.h"
+#include "game/framework/base/my_library.h"
+#include "game/online/leagues/popup_pvp_rewards.h"
 #include "game/online/line/data_user.h"
+#include "game/online/line/pilot_name.h"
 #include "game/online/profile/popup_profile.h"
-#include "game/online/profile/profile.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/screen/board_frame.h"
+#include "game/ui/widgets/living_text.h"
 #include "game/ui/widgets/waiting.h"
 #include "service/rules/calendar.h"
 #include "service/tree/tree.h"
@@ -62,15 +65,25 @@ static void BuildRankItem(Node& node) {
     item.stars->step = 0.38f;
 }
 
+static void BuildLine(Node& node) {
+    BuildRankItem(Holder(node));
+    AddRankSign(node);
+}
+
 // --- the ranking
 
 void Popup_PvPRankings::Shown() {
     entries.clear();
-    list->SetCount(0);
+    asked.clear();
+    lines->Show(0, {}, -1);
     loading->Show();
-    noEntries->Hide();
+    noEntries->node.Hide();
     myItemRank->node.Hide();
     popupInfo->node.Hide();
+    textSeasonTime->SetText("");
+    const bool isWaiting = Popup_PVPRewards::IsHasRewards();
+    SetButton(*btnRewards, isWaiting ? "gold" : "violet", "txt_pvp_rewards");
+    ShowDot(*btnRewards, isWaiting);
     Start(IECheckUpdateRankings());
 }
 
@@ -86,57 +99,75 @@ Routine Popup_PvPRankings::IECheckUpdateRankings() {
             datas.pvpRank = points / 1'000'000, datas.pvpLevel = points % 1'000'000 / 100'000, datas.pvpStars = points % 100'000 / 10'000;
             entries.push_back({line[0].get<std::string>(), datas});
         }
-    noEntries->Show(entries.empty());
-    list->SetCount(int(entries.size()));
+    noEntries->node.Show(entries.empty());
+    noEntries->SetText(LanguageManager::GetText(reply.HasCome() ? "txt_pvp_rankings_info" : "txt_online_error_desc"));
     const auto own = std::ranges::find(entries, DataUser::userID.Get(), &Entry::id);
-    const bool isListed = own != entries.end();
-    if (isListed || PVP_Manager::pvpDatas.countWin + PVP_Manager::pvpDatas.countLose > 0) {
-        myItemRank->Setup(isListed ? int(own - entries.begin()) : -1, PVP_Manager::pvpDatas, true);
-        myItemRank->SetPilot(DataUser::userName, DataUser::avatarId);
-        myItemRank->node.Show();
-    }
-    co_await IELoadAvatar();
+    const int place = own == entries.end() ? -1 : int(own - entries.begin());
+    lines->Show(int(entries.size()), SignsOfPlaces(), place);
+    if (reply.HasCome()) CountDownSeason(*textSeasonTime, reply.now);
+    if (place < 0 && PVP_Manager::pvpDatas.countWin + PVP_Manager::pvpDatas.countLose == 0) co_return;
+    myItemRank->Setup(place, PVP_Manager::pvpDatas, true);
+    myItemRank->SetPilot(DataUser::userName, DataUser::avatarId);
+    myItemRank->node.Show();
 }
 
-Routine Popup_PvPRankings::IELoadAvatar() {
-    for (size_t i = 0; i < entries.size(); ++i) {
-        const std::string id = entries[i].id;
-        if (pilots.contains(id)) continue;
-        const std::string path = "Data-Users/" + id + "/profile";
-        const Reply reply = co_await Online::Read(path);
-        if (reply.kind != Reply::Value || !reply.value.is_object()) continue;
-        const nlohmann::json texts = reply.value.value("KeyString", nlohmann::json()), numbers = reply.value.value("KeyInt", nlohmann::json());
-        pilots[id] = {PilotName::Shown(TextIn(texts, "PlayerName")), std::max(NumberIn(numbers, "AvatarId"), 0)};
-        if (Node* row = list->CellOf(int(i))) ShowRow(*row, int(i));
-    }
+void CountDownSeason(Label& label, int64_t now, const Call<>& onEnded) {
+    Countdown& left = CountDown(label, double(MonthEnd(now) - now), onEnded);
+    left.format = [](TimeLeft time) {
+        const TimeSpan span = time;
+        const std::string clock = MyLibrary::GetFullTimeStringNoChar(double(int(span.TotalSeconds()) % 86'400)), ends = LanguageManager::GetText("txt_ends_in");
+        if (span.Days() < 1) return Format("<sprite=icon_time> {0} <color=yellow>{1}", ends, clock);
+        const std::string days = LowerCase(LanguageManager::GetText(span.Days() > 1 ? "txt_day_s" : "txt_day"));
+        return Format("<sprite=icon_time> {0} <color=yellow>{1} {2} {3}", ends, span.Days(), days, clock);
+    };
 }
 
-void Popup_PvPRankings::ShowRow(Node& node, int index) {
-    const Entry& entry = entries[size_t(index)];
+void Popup_PvPRankings::ShowRow(Node& node, int place) {
+    const Entry& entry = entries[size_t(place)];
     PVPRankItem& item = *node.Get<PVPRankItem>();
     const bool isMine = entry.id == DataUser::userID.Get();
-    item.Setup(index, entry.datas, isMine);
-    if (isMine) item.SetPilot(DataUser::userName, DataUser::avatarId);
-    else if (const auto pilot = pilots.find(entry.id); pilot != pilots.end()) item.SetPilot(pilot->second.name, pilot->second.avatar);
+    item.Setup(place, entry.datas, isMine);
+    if (isMine) return item.SetPilot(DataUser::userName, DataUser::avatarId);
+    if (const auto pilot = pilots.find(entry.id); pilot != pilots.end()) item.SetPilot(pilot->second.name, pilot->second.avatar);
+    else if (asked.insert(entry.id).second) Start(LoadAvatar(place));
 }
 
-void Popup_PvPRankings::OnPressedRow(int index) { popupProfile->SetProfile(entries[size_t(index)].id); }
+// Only who comes into sight is asked for.
+Routine Popup_PvPRankings::LoadAvatar(int place) {
+    const std::string id = entries[size_t(place)].id, path = "Data-Users/" + id + "/profile";
+    const Reply reply = co_await Online::Read(path);
+    if (reply.kind == Reply::Failed) asked.erase(id);
+    if (reply.kind != Reply::Value || !reply.value.is_object()) co_return;
+    const nlohmann::json texts = reply.value.value("KeyString", nlohmann::json()), numbers = reply.value.value("KeyInt", nlohmann::json());
+    const std::string name = PilotName::Shown(TextIn(texts, "PlayerName"));
+    pilots[id] = {name.empty() ? LanguageManager::GetText("txt_noname") : name, std::max(NumberIn(numbers, "AvatarId"), 0)};
+    if (Node* row = lines->RowOf(place)) ShowRow(*row, place);
+}
 
-// What the final places win.
-static void BuildLeaguePrizes(Node& node) {
-    node.Add<Popup>();
-    Node& panel = BuildPopup(node, {9.8, 11.4}, "txt_rewards");
-    Paragraph(panel, "txt_pvp_rankings_info", {0, 4, -0.1}, {8.8, 1.4}, 0.38f).side = Label::Side::Left;
+void Popup_PvPRankings::OnPressedRow(int place) { popupProfile->SetProfile(entries[size_t(place)].id); }
+
+void Popup_PvPRankings::OnPressedRewards() {
+    PlayHide();
+    onRewards();
+}
+
+// What the final places win, as far as the ranking reaches.
+std::vector<RankSign> Popup_PvPRankings::SignsOfPlaces() {
     std::vector<int> first{1}, gems;
-    int last = 0;
     for (const LeaguePlaces& places : LeaguePlaceRewards) {
         if (places.last > LeagueRankingSize) break;
         gems.push_back(places.gems);
         first.push_back(places.last + 1);
-        last = places.last;
     }
     first.pop_back();
-    const std::vector<RankSign> signs = SignsOfClasses(first, gems, last, "icon_gem");
+    return SignsOfClasses(first, gems, LeagueRankingSize, "icon_gem");
+}
+
+static void BuildLeaguePrizes(Node& node) {
+    node.Add<Popup>();
+    Node& panel = BuildPopup(node, {9.8, 11.4}, "txt_rewards");
+    Paragraph(panel, "txt_pvp_rankings_info", {0, 4, -0.1}, {8.8, 1.4}, 0.38f).side = Label::Side::Left;
+    const std::vector<RankSign> signs = Popup_PvPRankings::SignsOfPlaces();
     for (int i = 0; i < int(signs.size()); ++i) {
         Node& row = Picture(panel, i ? "ui_row" : "ui_row_ready", {0, 2.3 - 1.24 * i, -0.1}, {8.8, 1.14}).node;
         Picture(row, "place_" + std::to_string(std::min(i + 1, 4)), {-3.7, 0, -0.05}, {1, 0.78});
@@ -147,16 +178,23 @@ static void BuildLeaguePrizes(Node& node) {
 static void BuildPvpRankings(Node& node) {
     Popup_PvPRankings& popup = node.Add<Popup_PvPRankings>();
     BoardFrame frame = BuildFullPopup(node, "txt_ranks", "violet", 0.6f);
+    constexpr float heightOfRow = 1.36f;
     const float top = frame.room.max.y, low = frame.room.min.y;
-    popup.list = FillList(frame.List(top - 0.2f), BuildRankItem, {10.4, 1.36});
-    popup.list->fill = {popup, &Popup_PvPRankings::ShowRow};
-    popup.list->onPressed = {popup, &Popup_PvPRankings::OnPressedRow};
+    frame.room.min.y += heightOfRow;  // the player's own line stands there
+    for (const int side : {-1, 1}) Fit(Picture(node, "icon_trophy", {4.2 * side, top + 0.5, -0.1}), "icon_trophy", 1.4f);
+    popup.textSeasonTime = Text(node, "", {0, top - 0.1f, -0.1}, 0.38f);
+    popup.lines = AddRankLines(node, frame.List(top - 0.6f), BuildLine, heightOfRow);
+    popup.lines->fill = {popup, &Popup_PvPRankings::ShowRow};
+    popup.lines->onPressed = {popup, &Popup_PvPRankings::OnPressedRow};
     popup.loading = AddWaiting(node, {0, (top + low) / 2, -0.2});
-    popup.noEntries = Paragraph(node, "txt_pvp_ready_desc", {0, (top + low) / 2, -0.2}, {8, 2}, 0.46f).node;
-    Node& own = Holder(node, {0, low + 0.66f, -0.6});
+    popup.noEntries = Paragraph(node, "txt_pvp_rankings_info", {0, (top + low) / 2, -0.2}, {8, 2}, 0.46f);
+    Node& own = Holder(node, {0, low + heightOfRow / 2, -0.6});
     BuildRankItem(own);
     popup.myItemRank = *own.Get<PVPRankItem>();
-    Icon(FootButton(frame.foot, "btn_info", "blue", frame.foot.Rest(), &Popup_PvPRankings::OnShowInfo), "icon_info", 1);
+    Icon(FootButton(frame.foot, "btn_info", "blue", 1.4f, &Popup_PvPRankings::OnShowInfo), "icon_info", 1);
+    ButtonEvents& rewards = FootButton(frame.foot, "btn_leaguerewards", "violet", frame.foot.Rest(), &Popup_PvPRankings::OnPressedRewards);
+    Caption(rewards, "txt_pvp_rewards", 0.6f).isLeaning = true;
+    popup.btnRewards = rewards.node;
     popup.popupInfo = AddPopup<Popup>(node, BuildLeaguePrizes);
     popup.popupProfile = AddPopup<Popup_Profile>(node, BuildPopupProfile);
 }

@@ -1,10 +1,11 @@
 #pragma once
 
 #include <map>
+#include <set>
 
+#include "game/online/contests/rank_list.h"
 #include "game/online/line/pvp_manager.h"
 #include "game/ui/leagues/pvp_logo.h"
-#include "game/ui/lists/list_filler.h"
 #include "game/ui/popup.h"
 #include "game/ui/widgets/marks.h"
 
@@ -26,16 +27,19 @@ public:
 // The best hundred of the season. The player's own line stands above the foot.
 class Popup_PvPRankings : public Popup {
 public:
-    Own<ListFiller> list;
-    Own<Label> textSeasonTime;
+    Own<RankLines> lines;
+    Own<Label> textSeasonTime, noEntries;  // the latter tells why there are none
     Own<PVPRankItem> myItemRank;
-    Own<Node> loading, noEntries;
+    Own<Node> loading, btnRewards;
     Own<Popup> popupInfo;
     Own<Popup_Profile> popupProfile;
+    Call<> onRewards;                     // leads to what the leagues' levels bring
 
+    static std::vector<RankSign> SignsOfPlaces();
     void Shown() override;
-    void ShowRow(Node& row, int index);
-    void OnPressedRow(int index);
+    void ShowRow(Node& row, int place);
+    void OnPressedRow(int place);
+    void OnPressedRewards();
     void OnShowInfo() { popupInfo->node.Show(); }
 
 private:
@@ -48,10 +52,13 @@ private:
         int avatar = 0;
     };
     Routine IECheckUpdateRankings();
-    Routine IELoadAvatar();
+    Routine LoadAvatar(int place);
     std::vector<Entry> entries;
     std::map<std::string, Pilot> pilots;  // of this session
+    std::set<std::string> asked;          // whose names are on their way
 };
+
+void CountDownSeason(Label& label, int64_t now, const Call<>& onEnded = {});
 
 Popup_PvPRankings& AddPvpRankings(Node& board);
 

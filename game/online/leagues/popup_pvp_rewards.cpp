@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/draw/text_language.h"
 #include "game/data/game_datas.h"
 #include "game/framework/base/board.h"
 #include "game/framework/base/events.h"
@@ -12,6 +13,7 @@
 #include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/resource_bar.h"
+#include "game/ui/widgets/living_text.h"
 #include "game/ui/widgets/toast.h"
 #include "service/tree/tree.h"
 
@@ -122,11 +124,14 @@ void Popup_PVPRewards::ShowGain(int index) {
 // --- when a season is over
 
 void Popup_SeasonRewards::Open(std::string_view header, const std::string& info, const Granted& granted) {
-    textHeader->SetText(LanguageManager::GetText(header));
+    textHeader->SetText(UpperCase(LanguageManager::GetText(header)));
     textInfo->SetText(info);
     parentRewards->DestroyChildren();
-    for (const Granted::Item& item : granted.items)
-        RewardBox(*parentRewards).SetInfo(DataShopPack::GetBoxSpriteGeneral(item.kind), DataShopPack::IconOf(item.kind, item.id), item.amount);
+    for (const Granted::Item& item : granted.items) {
+        Box_Rewards& box = RewardBox(*parentRewards);
+        box.node.SetLocalScale(1.7f);
+        box.SetInfo(DataShopPack::GetBoxSpriteGeneral(item.kind), DataShopPack::IconOf(item.kind, item.id), item.amount);
+    }
     parentRewards->Get<AlignCenter>()->SetAlign();
     node.Show();
 }
@@ -135,6 +140,7 @@ void Popup_SeasonRewards::ShowLeague(const LeagueStanding& last, const Granted& 
     standing->Show();
     wreath->Hide();
     emblem->Show(last.rank, last.level, last.stars);
+    sky->Show(last.rank);
     textRank->SetText(PVP_Manager::GetRankName(last.rank, last.level));
     Open("txt_pvp_season_rewards", LanguageManager::GetText("txt_pvp_season_rewards_info"), granted);
 }
@@ -142,8 +148,9 @@ void Popup_SeasonRewards::ShowLeague(const LeagueStanding& last, const Granted& 
 void Popup_SeasonRewards::ShowPlace(std::string_view header, int place, const Granted& granted) {
     standing->Hide();
     wreath->Show();
-    textPlace->SetText(std::to_string(place));
     Open(header, Format(LanguageManager::GetText("txt_endless_season_rewards"), place), granted);
+    SetNumber(*textPlace, LeagueRankingSize);  // it counts down
+    CountNumber(*textPlace, place);
 }
 
 }  // namespace orbitfall

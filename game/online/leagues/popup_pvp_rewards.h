@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/grant.h"
+#include "game/ui/leagues/league_sky.h"
 #include "game/ui/leagues/pvp_logo.h"
 #include "game/ui/lists/list_filler.h"
 #include "game/ui/popup.h"
@@ -48,6 +49,7 @@ class Popup_SeasonRewards : public Popup {
 public:
     Own<Label> textHeader, textInfo, textRank, textPlace;
     Own<PVPLogo> emblem;
+    Own<LeagueSky> sky;
     Own<Node> standing, wreath, parentRewards;
 
     void ShowLeague(const LeagueStanding& last, const Granted& granted);

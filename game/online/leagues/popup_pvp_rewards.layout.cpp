@@ -2,6 +2,7 @@
 #include "game/ui/align.h"
 #include "game/ui/rewards/confetti.h"
 #include "game/ui/screen/board_frame.h"
+#include "game/ui/screen/title.h"
 
 namespace orbitfall {
 
@@ -49,7 +50,9 @@ Node& BuildLeagueRewards(Node& board) {
 
 static void BuildSeasonOver(Node& node) {
     Popup_SeasonRewards& popup = node.Add<Popup_SeasonRewards>();
-    Cover(node, Colour(0x0b0a26u, 0.92f), 1);
+    BuildVista(node, 6);
+    popup.sky = AddLeagueSky(node, 5.95f);
+    Cover(node, Colour(0x0d0b2cu, 0.3f), 1);
     AddRays(node, {0, 2.6, 0.5}, 17);
     Confetti(node, {0, 5, 0.3});
     Picture(node, "result_sum", {0, 7, -0.1});
@@ -70,7 +73,7 @@ static void BuildSeasonOver(Node& node) {
     popup.textInfo = Paragraph(node, "", {0, -2.4, -0.1}, {9, 1}, 0.42f);
     Node& rewards = Holder(node, {0, -4.5, -0.1});
     popup.parentRewards = rewards;
-    rewards.Add<AlignCenter>().distance = 2.5f;
+    rewards.Add<AlignCenter>().distance = 2.9f;
     popup.btnExit = TextButton(node, "btn_collect", "txt_collect", "gold", {0, -7.6, -0.1}, {7, 1.7}, &Popup_SeasonRewards::OnClaim);
     AddPopupClips(node, standing);
 }

@@ -6,6 +6,7 @@
 #include "game/online/accounts/account_flow.h"
 #include "game/online/line/arena_manager.h"
 #include "game/online/line/data_user.h"
+#include "game/online/line/pilot_name.h"
 #include "game/ui/widgets/living_text.h"
 #include "game/ui/widgets/toast.h"
 

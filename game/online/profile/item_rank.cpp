@@ -3,7 +3,7 @@
 #include "game/data/ships/player_get_datas.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
-#include "game/online/profile/profile.h"
+#include "game/online/line/pilot_name.h"
 #include "game/ui/make.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/resource_bar.h"

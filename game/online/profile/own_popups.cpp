@@ -5,6 +5,7 @@
 #include "game/data/ships/player_saved_datas.h"
 #include "game/framework/base/language_manager.h"
 #include "game/online/line/data_user.h"
+#include "game/online/line/pilot_name.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/screen/safe_area.h"
 #include "game/ui/widgets/marks.h"

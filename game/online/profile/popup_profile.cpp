@@ -7,6 +7,7 @@
 #include "game/online/accounts/data_struct.h"
 #include "game/online/line/arena_manager.h"
 #include "game/online/line/data_user.h"
+#include "game/online/line/pilot_name.h"
 #include "game/ui/widgets/toast.h"
 #include "service/rules/reports.h"
 #include "service/tree/tree.h"

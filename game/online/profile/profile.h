@@ -46,11 +46,4 @@ struct Profile {
     static int CountOwned(const std::vector<Unit>& units);
 };
 
-struct PilotName {
-    static constexpr int Shortest = 3, Longest = 20, LongestInRows = 9;
-    static bool IsAllowed(std::string_view name);
-    static std::string Shown(std::string_view name);    // without what a text would take for a tag
-    static std::string InRow(std::string_view name);    // cut, as lists show it
-};
-
 }  // namespace orbitfall

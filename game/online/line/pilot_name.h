@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace orbitfall {
+
+struct PilotName {
+    static constexpr int Shortest = 3, Longest = 20, LongestInRows = 9;
+    static bool IsAllowed(std::string_view name);
+    static std::string Shown(std::string_view name);    // without what a text would take for a tag
+    static std::string InRow(std::string_view name);    // cut, as lists show it
+};
+
+}  // namespace orbitfall
