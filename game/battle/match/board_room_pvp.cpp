@@ -37,6 +37,7 @@ void PVP_Player::Setup(const PVP::Player& player) {
 void Board_RoomPVP::Created() {
     player->SetPosition(Vec3{0, -18, GameLayer::layerPlayer});
     for (const Ref<PVP_Player>& card : allOpponents) card->Clear();
+    found->Hide();
     Match::mine = Myself();
     Match::listOpponents.clear();
     GameMode::pvpMapIndex = Map_Get_Datas::GetListMapPvPRandom(PVP_Manager::pvpDatas.pvpRank);
@@ -45,7 +46,7 @@ void Board_RoomPVP::Created() {
 void Board_RoomPVP::Shown() {
     Post<EventID::PVPRandomMap>();
     mine->Setup(Match::mine);
-    Start(IEWaitOpponents());
+    waiting = Start(IEWaitOpponents());
     Start(IELoadRandomOpponent());
 }
 
@@ -77,6 +78,9 @@ Routine Board_RoomPVP::IELoadRandomOpponent() {
             AudioManager::PlayOneShot(AllClipName::Sfx_CollectPower);
             if (isHurried) co_await Seconds(0.12f);
         }
+        waiting.Stop();
+        searching->Hide();
+        found->Show();
     }
     const float look = isHurried ? 1 : 2;
     co_await Seconds(look);

@@ -28,6 +28,7 @@ public:
     Own<PVP_Player> mine;
     std::array<Ref<PVP_Player>, rivals> allOpponents;
     Own<Label> textTimer;
+    Own<Node> searching, found;  // one of them in the middle
     Own<Clips> anim;
 
     void Created() override;
@@ -41,6 +42,7 @@ private:
     Routine ShowPlayer();
     void StartPlay();
 
+    Running waiting;
     bool isHurried = false, isLeaving = false;
 };
 

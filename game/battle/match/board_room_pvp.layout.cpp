@@ -45,7 +45,7 @@ static PVP_Player& OwnCard(Node& room) {
     active.Get<Clips>()->first = {};
     Picture(active, "ui_row_mine", {0, 0}, {10.3, 4});
     card.avatarRen->node.SetLocalPosition(Vec2{-3.54f, 0});
-    card.playerNameText = Heading(active, "", {0.1, 0.86, -0.15}, {4, 0.9}, 0.74f);
+    card.playerNameText = Heading(active, "", {-0.14, 0.86, -0.15}, {3.7, 0.9}, 0.74f);
     card.playerNameText->look.tint = Gold;
     card.emblem = LeagueEmblem(active, {-1.4, -0.74, -0.15}, 0.42f);
     card.rankText = Text(active, "", {0.7, -0.7, -0.15}, 0.44f);
@@ -60,6 +60,20 @@ static PVP_Player& OwnCard(Node& room) {
         unit(GP_Setup::indexDrones()[size_t(slot)], -0.96f, 0.86f);
     }
     return card;
+}
+
+// Rivals, lives, seconds.
+static void BuildRules(Node& content) {
+    const std::pair<std::string_view, int> rules[] = {
+        {"icon_people", Board_RoomPVP::rivals}, {"icon_heart", MatchRecording::pvpMaxLife}, {"icon_time", MatchRecording::timePlay}};
+    float x = -3.2f;
+    for (const auto& [icon, number] : rules) {
+        Fit(Picture(content, icon, {x - 0.55f, -7.5, -0.1}), icon, 1);
+        Label& text = Text(content, std::to_string(number), {x + 0.7f, -7.5, -0.1}, 0.66f);
+        text.side = Label::Side::Left;
+        text.box = {1.4f, 0};
+        x += 3.2f;
+    }
 }
 
 void BuildRoom(Node& scene, Node& player) {
@@ -77,13 +91,21 @@ void BuildRoom(Node& scene, Node& player) {
 
     Light(content, "fx_glow", {0, 0.6}, {6, 6}, Gold.Faded(0.5f));
     Picture(content, "ui_stop_on", {0, 0.6, -0.1}, {2.8, 2.8});
-    room.textTimer = Text(content, "30", {0, 0.6, -0.2}, 1.2f);
+    Node& search = Holder(content);
+    room.searching = search;
+    room.textTimer = Text(search, "30", {0, 0.6, -0.2}, 1.2f);
     Clips& beat = room.textTimer->node.Add<Clips>();
     beat.Add("Beat", 0.5f).Scale(room.textTimer->node, {{0, 1.3f}, {0.5f, 1, Ease::OutQuad}});
-    Paragraph(content, "txt_pvp_search", {0, -1.4, -0.1}, {3.2, 0.9}, 0.38f);
+    Paragraph(search, "txt_pvp_search", {0, -1.4, -0.1}, {3.2, 0.9}, 0.38f);
+    Node& swords = Holder(content, {0, 0.6, -0.2});
+    room.found = swords;
+    Fit(Picture(swords, "icon_swords", {0, 0}), "icon_swords", 1.9f);
+    Clips& clash = swords.Add<Clips>();
+    clash.first = "Show";
+    clash.Add("Show", 0.35f).Scale(swords, {{0, 2.4f}, {0.2f, 0.9f, Ease::InQuad}, {0.35f, 1}});
 
     room.mine = OwnCard(content);
-    Paragraph(content, "txt_pvp_ready_desc", {0, -7.6, -0.1}, {9.6, 1.2}, 0.42f).look.tint = Gold;
+    BuildRules(content);
     Clips& clips = node.Add<Clips>();
     room.anim = clips;
     clips.first = "Action";

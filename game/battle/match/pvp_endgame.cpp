@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "engine/draw/text_language.h"
 #include "game/data/result/battle_result.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/language_manager.h"
@@ -72,7 +73,7 @@ void PVP_Endgame::Started() {
 void PVP_Endgame::SetDisplayRank(const LeagueStanding& standing, const LeagueStanding& before) {
     emblem->Show(standing.rank, standing.level, standing.stars);
     sky->Show(standing.rank);
-    textRank->SetText(PVP_Manager::GetRankName(standing.rank, standing.level));
+    textRank->SetText(UpperCase(PVP_Manager::GetRankName(standing.rank, standing.level)));
     slider->SetNumbers(standing.points, 100);
     const int gained = standing.StarsFromBottom() - before.StarsFromBottom();
     if (standing.rank != before.rank) emblem->Appear();
@@ -84,7 +85,7 @@ void PVP_Endgame::SetDisplayRank(const LeagueStanding& standing, const LeagueSta
 Routine PVP_Endgame::IECalculateDisplayRank() {
     co_await RealSeconds(2);
     const LeagueMatch match = Match::result;
-    SetDisplayRank(match.afterStar, match.before);
+    co_await ChangeRank(match.afterStar, match.before);
     co_await RealSeconds(1);
     if (!match.addPoints) co_return;
     textPoints->SetText((match.addPoints > 0 ? "+" : "") + std::to_string(match.addPoints));
@@ -94,7 +95,15 @@ Routine PVP_Endgame::IECalculateDisplayRank() {
         co_await RealSeconds(0.5f);
         slider->SetAmount(match.addPoints > 0 ? 0 : 1, true);
     }
-    SetDisplayRank(match.after, match.afterStar);
+    co_await ChangeRank(match.after, match.afterStar);
+}
+
+Routine PVP_Endgame::ChangeRank(LeagueStanding standing, LeagueStanding before) {
+    if (standing.rank != before.rank) {
+        emblem->Leave();
+        co_await RealSeconds(PVPLogo::leaving);
+    }
+    SetDisplayRank(standing, before);
 }
 
 // It waits on the device until the service has it.

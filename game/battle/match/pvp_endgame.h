@@ -39,6 +39,7 @@ private:
     void ShowLoot();
     void SetDisplayRank(const LeagueStanding& standing, const LeagueStanding& before);
     Routine IECalculateDisplayRank();
+    Routine ChangeRank(LeagueStanding standing, LeagueStanding before);
     Routine UploadDatas();
     Routine WaitForContinue();
 };

@@ -129,7 +129,7 @@ void Board_PVP::DisplayRanks() {
     league->Show();
     sky->Show(mine.pvpRank);
     parentTournamentRanks->Show(mine.pvpRank, mine.pvpLevel, mine.pvpStars);
-    textRank->SetText(PVP_Manager::GetRankName(mine.pvpRank, mine.pvpLevel));
+    textRank->SetText(UpperCase(PVP_Manager::GetRankName(mine.pvpRank, mine.pvpLevel)));
     slider->SetNumbers(mine.pvpPoints, 100);
 }
 

@@ -141,7 +141,7 @@ void Popup_SeasonRewards::ShowLeague(const LeagueStanding& last, const Granted& 
     wreath->Hide();
     emblem->Show(last.rank, last.level, last.stars);
     sky->Show(last.rank);
-    textRank->SetText(PVP_Manager::GetRankName(last.rank, last.level));
+    textRank->SetText(UpperCase(PVP_Manager::GetRankName(last.rank, last.level)));
     Open("txt_pvp_season_rewards", LanguageManager::GetText("txt_pvp_season_rewards_info"), granted);
 }
 

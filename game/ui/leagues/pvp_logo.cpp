@@ -17,12 +17,15 @@ PVPLogo& LeagueEmblem(Node& under, At at, float scale) {
     Clips& clips = node.Add<Clips>();
     clips.isRealTime = true;
     clips.Add("Appear", 0.5f).Scale(logo.emblem->node, {{0, 1.8f}, {0.22f, 0.92f, Ease::InQuad}, {0.5f, 1}}).Fade(logo.emblem->node, {{0, 0}, {0.14f, 1}});
+    clips.Add("Leave", PVPLogo::leaving).Change(*logo.emblem, &Look::dissolve, {{0, 0}, {PVPLogo::leaving, 1}}).Fade(*logo.parentStars, {{0, 1}, {PVPLogo::leaving, 0}});
     return logo;
 }
 
 void PVPLogo::ShowWithoutStars(int rank, int level) {
     rank = std::clamp(rank, 0, int(LeagueRanks.size()) - 1);
     emblem->picture = &Pictures::Get("league_" + std::to_string(rank));
+    emblem->look.dissolve = 0;
+    parentStars->opacity = 1;
     textLevel->SetText(PVP_Manager::GetRankNumber(rank, level));
     BuildStars(0);
 }
@@ -64,5 +67,6 @@ void PVPLogo::LoseStar() {
 }
 
 void PVPLogo::Appear() { node.Get<Clips>()->Play("Appear"); }
+void PVPLogo::Leave() { node.Get<Clips>()->Play("Leave"); }
 
 }  // namespace orbitfall

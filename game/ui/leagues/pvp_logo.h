@@ -16,7 +16,9 @@ public:
     void ShowWithoutStars(int rank, int level);
     void WinStar();   // the last one shown flies in
     void LoseStar();  // the one after the last shown tips over and falls
+    void Leave();     // it crumbles, for so long
     void Appear();    // a new league's drops in
+    static constexpr float leaving = 0.5f;
 
 private:
     void BuildStars(int count);
