@@ -22,11 +22,7 @@ Answer<GateResult> OnlineGate::CheckOpen(GateRules rules) {
 Answer<GateResult> OnlineGate::Pass(GateRules rules, bool hasConsent) {
     if (!Network::InternetAccess()) co_return GateResult::NoInternet;
     if (!hasConsent && !rules.asksLate) co_return GateResult::NeedsConsent;
-    GateResult result = co_await CheckOpen(rules);
-    for (int i = 1; i < rules.tries && result != GateResult::Open; ++i) {
-        co_await RealSeconds(2);
-        result = co_await CheckOpen(rules);
-    }
+    const GateResult result = co_await CheckOpen(rules);
     if (result != GateResult::Open) co_return Network::InternetAccess() ? result : GateResult::NoInternet;
     if (!hasConsent) co_return GateResult::NeedsConsent;
 

@@ -21,7 +21,6 @@ struct GateRules {
     const char* isOpen;          // the path of its flag
     int BanAccount::*lock;       // beside that of backups
     bool asksLate = false;       // for the player's consent: only when the board is open
-    int tries = 1;               // at the flag and the version, two seconds apart
 };
 
 class OnlineGate : public AccountFlow {
