@@ -17,6 +17,7 @@ public:
     static std::string Name();                                               // as the service calls it
     static int JoinPrice();                                                  // in coins
     static void CheckAutoOpen();                                             // after a won stage
+    static bool OpensByItself() { return IsOpen && !RequestAccess && AutoOpen == 0; }
     static int GetRankPoints(int addStar, int point, int stage, int mode, int level);
     static void KeepPoints(int rankPoints);
 };

@@ -11,12 +11,15 @@
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/ship_ids.h"
 #include "game/data/ships/ship_trial.h"
+#include "game/data/stages/ranking_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/board_manager.h"
+#include "game/framework/popup_order.h"
 #include "game/home/map/map_plan.h"
 #include "game/home/map/popup_fotification.h"
+#include "game/online/line/time_online.h"
 #include "game/ui/focus_system.h"
 #include "game/ui/widgets/marks.h"
 
@@ -237,7 +240,9 @@ void Board_Maps::OnPressedButtonTimeGifts() {
 void Board_Maps::CheckPopupUnlock() {
     popupUnlock->node.Hide();
     newMode = MapMode::News(&BoardManager::Exists);
-    if (!newMode) return TellEndedLoans();
+    if (!newMode && RankingRules::OpensByItself()) Start(OpenRanks());
+    else if (!newMode) TellEndedLoans();
+    if (!newMode) return;
     newMode->MakeKnown();
     SetScrollview(false);
     popupUnlock->Tell(*newMode, {*this, &Board_Maps::ShowNewMode});
@@ -261,6 +266,17 @@ void Board_Maps::TellEndedLoans() {
         Post<EventID::OpenBoard>({BoardID::BoardPlayers, LoadBoardMode::Single});
     };
     popup->SetPopup(Call<>(*this, goToShip), {*this, &Board_Maps::FreeScrollview});
+}
+
+// It waits for others to measure oneself with, and for a player who has nothing else before him.
+Routine Board_Maps::OpenRanks() {
+    for (bool isOnline = false; !isOnline;) {
+        co_await RealSeconds(1);
+        const OnlineTime time = co_await TimeOnline::GetValueUTC();
+        isOnline = time.isFromServer && !PopupOrder::InFrontOf(&node);
+    }
+    RankingRules::AutoOpen = 1;
+    OpenMode(BoardID::BoardRanks);
 }
 
 void Board_Maps::ShowNewMode() {

@@ -50,6 +50,7 @@ public:
     void OnPressedButtonChallange() { OpenMode(BoardID::BoardChallange); }
     void OnPressedButtonSurvival() { OpenMode(BoardID::BoardSurvival); }
     void OnPressedButtonObstacle() { OpenMode(BoardID::BoardObstacle); }
+    void OnPressedButtonRanks() { OpenMode(BoardID::BoardRanks); }
     void OnPressedButtonChapters();
     void OnPressedButtonUpgrade() { LabWay::Open(); }
     void OnPressedButtonOpenCombo();
@@ -61,6 +62,7 @@ public:
 
 private:
     void TellEndedLoans();
+    Routine OpenRanks();      // by itself, once a day, until the player has joined
     LazyPopup<Popup_TrialExpried> trialExpried{"Boards/Popup_Common/Popup_TrialExpried"};
     static inline bool first = false;  // a stage was chosen since the start
 

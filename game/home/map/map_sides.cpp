@@ -4,6 +4,7 @@
 #include "engine/time/time.h"
 #include "game/data/daily/time_gifts.h"
 #include "game/data/data_tutorials.h"
+#include "game/data/stages/ranking_rules.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/board_manager.h"
 #include "game/home/map/board_maps.h"
@@ -23,6 +24,9 @@ void MapSides::Refresh() {
     modes->node.Child(0).SetLocalPosition(Vec2{});  // it may have been on its way
     modes->SetAlign(false);
     ShowDot(timeGifts->Child(0), TimeGifts::IsMaxTime());
+    if (!effectRankUp->Parent()->IsShown() || !RankingRules::IsUpdateRankPoint) return effectRankUp->Hide();
+    effectRankUp->Show();
+    RankingRules::IsUpdateRankPoint = 0;
 }
 
 void MapSides::Introduce(const MapMode& mode) {

@@ -21,6 +21,7 @@ public:
     std::vector<Entry> entries;
     Own<Align> modes;    // the column at the left
     Own<Node> timeGifts;
+    Own<Node> effectRankUp;  // on the rankings' button
 
     void Refresh();
     void Introduce(const MapMode& mode);  // it flies from where the popup has shown it to its place

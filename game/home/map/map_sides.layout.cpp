@@ -25,6 +25,25 @@ static Node& BuildSideButton(Node& under, Board_Maps& board, const MapSideButton
     return place;
 }
 
+// New points have gone into the ranking: three stars rise from its button.
+static Node& BuildRankUp(Node& button) {
+    Node& effect = button.MakeHidden({}, {0, 0, -0.3});
+    Clips& clips = effect.Add<Clips>();
+    clips.first = "Rise";
+    constexpr float apart = 0.25f, way = 1.1f;
+    Clip& rise = clips.Add("Rise", 3);
+    Node& light = Light(effect, "fx_glow", {0, 0}, {2.6, 2.6}, Gold).node;
+    rise.Fade(light, {{0, 0}, {0.3f, 1}, {2.2f, 1}, {3, 0}});
+    for (int i = 0; i < 3; ++i) {
+        const float start = apart * float(i), x = 0.36f * float(i - 1);
+        Node& star = Picture(effect, "icon_star", {x, 0, -0.05}, {0.44, 0.44}).node;
+        rise.Move(star, {{0, {x, -0.3f}}, {start, {x, -0.3f}}, {start + 1.2f, {x, way}, Ease::OutQuad}})
+            .Fade(star, {{0, 0}, {start, 0}, {start + 0.15f, 1}, {start + 0.8f, 1}, {start + 1.2f, 0}});
+    }
+    rise.Show(3, effect, false);
+    return effect;
+}
+
 // Other battles stand at the left; what leads elsewhere stands near the thumb.
 MapSides& BuildMapSides(Node& node, Board_Maps& board) {
     constexpr float aside = 4.54f, step = 1.64f, depth = 2;
@@ -32,7 +51,8 @@ MapSides& BuildMapSides(Node& node, Board_Maps& board) {
         {"btn_bosses", "icon_mode_bosses", "red", "txt_bosses", BoardID::BoardSelectBoss, &Board_Maps::OnPressedButtonFightBoss},
         {"btn_challenges", "icon_mode_challenges", "red", "txt_challenges", BoardID::BoardChallange, &Board_Maps::OnPressedButtonChallange},
         {"btn_survival", "icon_mode_survival", "red", "txt_survival", BoardID::BoardSurvival, &Board_Maps::OnPressedButtonSurvival},
-        {"btn_obstacles", "icon_mode_obstacles", "red", "txt_obstacle", BoardID::BoardObstacle, &Board_Maps::OnPressedButtonObstacle}};
+        {"btn_obstacles", "icon_mode_obstacles", "red", "txt_obstacle", BoardID::BoardObstacle, &Board_Maps::OnPressedButtonObstacle},
+        {"btn_ranks", "icon_trophy", "violet", "txt_ranks", BoardID::BoardRanks, &Board_Maps::OnPressedButtonRanks}};
     static constexpr MapSideButton chapters{"btn_chapters", "icon_mode_chapters", "blue", "txt_chapters", BoardID::BoardChapters,
                                             &Board_Maps::OnPressedButtonChapters};
     static constexpr MapSideButton lab{"btn_lab", "icon_ability_11", "blue", "txt_hangar_tech", BoardID::BoardUpgrades,
@@ -49,6 +69,7 @@ MapSides& BuildMapSides(Node& node, Board_Maps& board) {
     sides.modes->verticle = true;
     sides.modes->distance = -step;
     for (const MapSideButton& row : modes) sides.entries.push_back({BuildSideButton(column, board, row, {}), row.board, true});
+    sides.effectRankUp = BuildRankUp(*sides.entries.back().button);
 
     Node &left = Anchored(sides.node, {-aside, -6.5, depth}, Anchor::BottomLeft),
         &right = Anchored(sides.node, {aside, -6.5, depth}, Anchor::BottomRight);
