@@ -67,6 +67,7 @@ Answer<AccountResult> AccountFlow::Enter(Provider provider) {
     FirebaseAuthManager::SetUser(user);
     DataUser::userID = user.UserId;
     if (DataUser::userName.Get().empty()) DataUser::userName = DataUser::GetNameRandom(user.UserId);
+    if (Linked < 0) Linked = int(provider);
     isLoggedIn = 1;
     wasShownSignedIn = 1;
     co_return Done;
@@ -75,7 +76,7 @@ Answer<AccountResult> AccountFlow::Enter(Provider provider) {
 Answer<AccountResult> AccountFlow::SignIn() {
     if (!Network::InternetAccess()) co_return Offline;
     if (Online::HasVisitor()) co_return Done;
-    Provider provider = Provider::GamesService;
+    Provider provider = SignInService::OfThisPhone();
     for (const Provider known : {Provider::GameCenter, Provider::SocialNetwork, Provider::GamesService})
         if (FirebaseAuthManager::IsLinked(known)) provider = known;
     co_return co_await Enter(provider);
@@ -124,7 +125,8 @@ Answer<AccountResult> AccountFlow::FindOldSave() {
 Answer<AccountResult> AccountFlow::FindSave() {
     AccountResult result = co_await SignIn();
     if (result != Done) co_return result;
-    const Reply reply = co_await Online::Read(PathOfSave() + "/VersionProfile");
+    Reply reply = co_await Online::Read(PathOfSave() + "/VersionProfile");
+    if (reply.kind == Reply::Empty) reply = co_await Online::Read(PathOfOldSave() + "/VersionProfile");
     serverTime = reply.value.is_string() ? reply.value.get<std::string>() : "";
     co_return reply.kind == Reply::Value ? Done : reply.kind == Reply::Empty ? NoData : Failed;
 }

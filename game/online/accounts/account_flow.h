@@ -28,7 +28,7 @@ class AccountFlow : public Component {
 public:
     // With a second provider: he leads to the same account from now on.
     Answer<AccountResult> SignIn(Provider provider);
-    // As whoever has signed in on this device before; else with the games service.
+    // As whoever has signed in on this device before; else with the phone's games service.
     Answer<AccountResult> SignIn();
 
     // Never over a save that this device does not know, unless the player has chosen so after MustChoose, WrongVersion, Damaged or

@@ -7,6 +7,7 @@
 #include "game/online/accounts/account_reason.h"
 #include "game/online/line/data_user.h"
 #include "game/online/line/game_config.h"
+#include "game/online/line/pilot_name.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/screen/fade_screen.h"
 #include "game/ui/widgets/toast.h"
@@ -16,10 +17,6 @@ namespace orbitfall {
 static std::string AccountText(std::string_view key) { return LanguageManager::GetText(key); }
 
 // --- doors
-
-Provider AccountDoor::OfThisPhone() {
-    return Device::IsApple() ? Provider::GameCenter : Provider::GamesService;
-}
 
 std::string_view AccountDoor::NameOf(Provider provider) {
     constexpr std::array<std::string_view, 3> names{"Game Center", "Google Play Games", "Facebook"};
@@ -46,7 +43,7 @@ void AccountBoard::Shown() {
 }
 
 void AccountBoard::SetProfile() {
-    textUserName->SetText(DataUser::userName.Get());
+    textUserName->SetText(PilotName::Shown(DataUser::userName.Get()));
     textUserID->SetText(Format("<color=#aab6ea>{0}:</color> {1}", AccountText("txt_userid"), DataUser::userID.Get()));
     avatar->picture = &Pictures::Get(DataShopPack::Avatar(DataUser::avatarId));
     for (const Own<AccountDoor>& door : doors) door->Show(FirebaseAuthManager::IsLinked(door->provider));
@@ -182,6 +179,7 @@ void AccountBoard::Leave() {
 void AccountBoard::Tell(AccountResult result, std::string_view failure) {
     const AccountReason reason = AccountReason::Of(result, failure);
     const bool isUnreadable = result == AccountResult::WrongVersion || result == AccountResult::Damaged || result == AccountResult::Foreign;
+    if (result == AccountResult::Banned) return popupBan->SetPopup({});
     if (reason.title.empty()) return Toast(AccountText(reason.text));
     if (current != BackingUp || !isUnreadable) return popupNotice->SetPopup(AccountText(reason.title), AccountText(reason.text));
     popupAttention->SetPopup(AccountText("txt_backup_attention"), AccountText(reason.text) + "\n" + AccountText("txt_backup_attention_info"),

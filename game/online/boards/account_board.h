@@ -2,7 +2,7 @@
 
 #include "game/online/accounts/account_flow.h"
 #include "game/online/boards/popup_choose_version_datas.h"
-#include "game/ui/popup_notices.h"
+#include "game/online/profile/popup_ban.h"
 
 namespace orbitfall {
 
@@ -15,7 +15,6 @@ public:
     Provider provider{};
 
     void Show(bool isMine);
-    static Provider OfThisPhone();  // its games service
     static std::string_view NameOf(Provider provider);
     static std::string_view PictureOf(Provider provider);
 };
@@ -32,6 +31,7 @@ public:
     std::string_view textSignIn;            // on that button
     Own<Clips> traffic;                     // "Up", "Down", "Rest"
     Own<Popup_Notices> popupNotice, popupAttention;
+    Own<Popup_Ban> popupBan;
     Own<Popup_ChooseVersionDatas> popupChooseVersionDatas;
 
     void Shown() override;

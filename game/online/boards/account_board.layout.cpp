@@ -23,7 +23,7 @@ static void BuildTraffic(Node& under, AccountBoard& board) {
     Clip& down = clips.Add("Down", pace * (steps + 2)).Loop();
     for (const bool isUp : {true, false})
         for (int i = 0; i < steps; ++i) {
-            const float x = (float(i) - 1.5f) * 0.56f, begin = pace * float(isUp ? i : steps - 1 - i);
+            const float x = (float(i) - 1.5f) * 0.5f, begin = pace * float(isUp ? i : steps - 1 - i);
             Node& step = Holder(under, {x, isUp ? 0.52f : -0.52f});
             Light(step, "fx_glow", {0, 0, 0.1}, {1.5, 1.5}, isUp ? Colour(0x4dffb0u, 0.8f) : Colour(0x5fd8ffu, 0.8f));
             Fit(Picture(step, "white", {0, 0}), isUp ? "icon_next" : "icon_back", 0.56f);
@@ -42,7 +42,7 @@ static void BuildBothPlaces(Node& under, AccountBoard& board) {
     Light(under, "fx_glow", {side, 0.1, 0.2}, {7.4, 7.4}, Colour(0x9ce0ffu, 0.5f));
     board.cloud = Picture(under, "account_cloud", {side - 0.2f, 0.1});
     board.cloud->node.SetLocalScale(1.15f);
-    BuildTraffic(Holder(under, {-0.15, 0.1, -0.1}), board);
+    BuildTraffic(Holder(under, {-0.36, 0.1, -0.1}), board);
     Text(under, "txt_on_device", {-side, -2.62, -0.1}, 0.4f).box = {4.4, 0.6};
     Text(under, "txt_on_server", {side - 0.2f, -2, -0.1}, 0.4f).box = {4.4, 0.6};
 
@@ -87,7 +87,7 @@ static void BuildUser(Node& under, AccountBoard& board) {
     board.textUserID = Paragraph(panel, "", {0.05, -0.46, -0.1}, {5.6, 0.56}, 0.38f);
     board.textUserID->side = Label::Side::Left;
     IconButton(panel, "btn_copy", "icon_copy", "slate", {4.2, 0, -0.1}, {1.28, 1.18}, &AccountBoard::CopyToClipboard);
-    board.doors[0] = BuildDoor(under, -0.62f, AccountDoor::OfThisPhone());
+    board.doors[0] = BuildDoor(under, -0.62f, SignInService::OfThisPhone());
     board.doors[1] = BuildDoor(under, -2.06f, Provider::SocialNetwork);
     Label& purpose = Paragraph(under, "txt_linkaccount_desc", {0, -3.6, -0.1}, {9.6, 1.3}, 0.36f);
     purpose.look.tint = Colour(0xdfe4ffu);
@@ -95,9 +95,9 @@ static void BuildUser(Node& under, AccountBoard& board) {
 
 static void BuildOffer(Node& under, AccountBoard& board) {
     board.parentOffer = under;
-    Picture(under, "ui_panel", {0, 0.5}, {accountWidth, 3.2f});
-    Fit(Picture(under, "white", {-3.9, 0.5, -0.1}), "icon_link", 1.7f);
-    Paragraph(under, "txt_linkaccount_desc", {1, 0.5, -0.1}, {7.4, 2.5}, 0.42f).side = Label::Side::Left;
+    Picture(under, "ui_panel", {0, 0}, {accountWidth, 4});
+    Fit(Picture(under, "white", {-3.6, 0, -0.1}), "icon_link", 2.3f);
+    Paragraph(under, "txt_linkaccount_desc", {1.25, 0, -0.1}, {6.9, 3.2}, 0.46f).side = Label::Side::Left;
 }
 
 // --- the board
@@ -131,11 +131,12 @@ void BuildAccountBoard(Node& node, AccountBoard& board, std::string_view signIn)
     board.btnBackup = SaveButton(foot, "btn_backup", "icon_backup", "txt_backup", "gold", foot.Rest(), &AccountBoard::OnPressedButtonBackup).node;
     board.popupNotice = AddNotice(node);
     board.popupAttention = AddNotice(node);
+    board.popupBan = AddBanNotice(node);
     board.popupChooseVersionDatas = AddPopup<Popup_ChooseVersionDatas>(node, BuildPopupChooseVersionDatas);
 }
 
 static void BuildBoardProfile(Node& node) {
-    const bool isApple = AccountDoor::OfThisPhone() == Provider::GameCenter;
+    const bool isApple = SignInService::OfThisPhone() == Provider::GameCenter;
     BuildAccountBoard(node, node.Add<Board_Profile>(), isApple ? "txt_signingamecenter" : "txt_signingoogle");
 }
 
@@ -146,7 +147,7 @@ static void BuildBoardLinkAccount(Node& node) {
     Fit(Picture(panel, "white", {-3.7, 1.9, -0.1}), "icon_link", 1.5f);
     Paragraph(panel, "txt_linkaccount_desc", {0.85, 1.9, -0.1}, {6.9, 1.8}, 0.38f).side = Label::Side::Left;
     float y = -0.1f;
-    for (const Provider provider : {AccountDoor::OfThisPhone(), Provider::SocialNetwork}) {
+    for (const Provider provider : {SignInService::OfThisPhone(), Provider::SocialNetwork}) {
         ButtonEvents& button = Button(panel, "btn_provider_" + std::to_string(int(provider)),
                                       provider == Provider::SocialNetwork ? "ui_button_blue" : "ui_button_gold", {0, y, -0.1}, {8.2, 1.56},
                                       &Board_LinkAccount::Choose, int(provider));

@@ -73,7 +73,7 @@ static void BuildBoardGiftCode(Node& node) {
     board.giftCodeInput->node.Get<Sprite>()->picture = &Pictures::Get("ui_field");
     board.btnRedeem = TextButton(panel, "btn_redeem", "txt_redeem", "slate", {0, -1.3, -0.1}, {4.6, 1.44}, &BoardGiftCode::GetGiftCode);
 
-    Node& links = Holder(form, {0, (top - 7.8f + frame.room.min.y) / 2});
+    Node& links = Holder(form, {0, (top - 8.6f + frame.room.min.y) / 2});
     Text(links, "txt_giftcode_where", {0, 2.1, -0.1}, 0.42f).box = {10, 0.7};
     BuildLink(links, "btn_page", "icon_globe", "txt_fanpage", -2.56f, &BoardGiftCode::OnPressedButtonFanpage);
     BuildLink(links, "btn_group", "icon_people", "txt_fangroup", 2.56f, &BoardGiftCode::OnPressedButtonFBGroup);

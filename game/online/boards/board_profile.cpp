@@ -8,7 +8,7 @@
 
 namespace orbitfall {
 
-void Board_Profile::OnPressedButtonSignIn() { OnPressedButtonLink(int(AccountDoor::OfThisPhone())); }
+void Board_Profile::OnPressedButtonSignIn() { OnPressedButtonLink(int(SignInService::OfThisPhone())); }
 
 void Board_Profile::OffBoard() {
     AccountBoard::OffBoard();

@@ -6,6 +6,7 @@
 #include <nlohmann/json.hpp>
 #include <random>
 
+#include "engine/device/device.h"
 #include "engine/store/store.h"
 
 namespace orbitfall {
@@ -56,6 +57,10 @@ void FirebaseAuthManager::SetUser(const User& user) {
 bool FirebaseAuthManager::IsLinked(Provider provider) { return std::ranges::count(GetUser().providers, NameOf(provider)) > 0; }
 
 void FirebaseAuthManager::ForgetProcess() { identity = nullptr, identityUser = {}; }
+
+Provider SignInService::OfThisPhone() {
+    return Device::IsApple() ? Provider::GameCenter : Provider::GamesService;
+}
 
 void SignInService::AskDevice(Provider provider, const Call<std::string>& onAnswer) {
     const char* name = FirebaseAuthManager::NameOf(provider);

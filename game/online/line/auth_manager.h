@@ -15,6 +15,7 @@ struct SignInService {
     using Ask = void (*)(Provider, const Call<std::string>& onAnswer);
     static void AskDevice(Provider, const Call<std::string>& onAnswer);  // makes a secret when it is first wanted, and keeps it
     static inline Ask ask = &AskDevice;
+    static Provider OfThisPhone();  // its games service
 };
 
 class FirebaseAuthManager {
