@@ -6,11 +6,13 @@
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/stages/challange_rules.h"
 #include "game/data/stages/fight_boss_rules.h"
+#include "game/data/stages/ranking_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
 #include "game/data/stages/survival_rules.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/home/home_loader.h"
+#include "game/online/line/online.h"
 #include "game/ui/align.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/iap_manager.h"
@@ -252,6 +254,19 @@ TEST_F(ResultsTest, ManyRewardsLeaveTheButtonsFree) {
         const Node& last = board.parentGifts->node.Child(count - 1);
         EXPECT_GT(last.Position().y - board.parentGifts->boxSize / 2 * last.LocalScale().y, board.btnX20Coins->Position().y + 0.6f) << count;
     }
+}
+
+TEST_F(ResultsTest, PointsForARankingArriveAlsoIfNobodyHasSignedInSinceTheStart) {
+    Ask(*driver, "network on");
+    RankingRules::IsOpen = RankingRules::RequestAccess = 1;
+    Begin(PlayMode::Normal, true, 3);
+    Book();
+    ASSERT_FALSE(RankingRules::points.IsEmpty());
+    ASSERT_FALSE(Online::HasVisitor());
+    Open();
+    Ask(*driver, "frames 120");
+    EXPECT_TRUE(RankingRules::points.IsEmpty());
+    EXPECT_TRUE(Online::HasVisitor()) << "they were refused";
 }
 
 }  // namespace orbitfall

@@ -110,7 +110,7 @@ Routine PVP_Endgame::ChangeRank(LeagueStanding standing, LeagueStanding before) 
 Routine PVP_Endgame::UploadDatas() {
     while (!PVP_Manager::matches.IsEmpty()) {
         const Reply reply = co_await PVP_Manager::matches.SendFirst().UntilStored();
-        PVP_Manager::matches.OnSent(reply.kind);
+        if (!PVP_Manager::matches.OnSent(reply.kind)) co_return;
     }
 }
 

@@ -203,7 +203,7 @@ Routine Board_Endgame::CountScore() {
 Routine Board_Endgame::TellRun() {
     while (!SurvivalRules::runs.IsEmpty()) {
         const Reply reply = co_await SurvivalRules::runs.SendFirst().UntilStored();
-        SurvivalRules::runs.OnSent(reply.kind);
+        if (!SurvivalRules::runs.OnSent(reply.kind)) co_return;
         if (!SurvivalRules::runs.IsEmpty() || reply.kind != Reply::Value) continue;
         const int before = NumberIn(reply.value, "before");
         const bool isBest = Score() > before;
@@ -212,10 +212,13 @@ Routine Board_Endgame::TellRun() {
     }
 }
 
+// Whoever has joined a ranking may have come to this battle without having been online since the game began.
 Routine Board_Endgame::SendPoints() {
+    if (RankingRules::points.IsEmpty()) co_return;
+    co_await account->SignIn();
     while (!RankingRules::points.IsEmpty()) {
         const Reply reply = co_await RankingRules::points.SendFirst().UntilStored();
-        RankingRules::points.OnSent(reply.kind);
+        if (!RankingRules::points.OnSent(reply.kind)) co_return;
     }
 }
 

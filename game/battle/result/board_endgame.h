@@ -10,6 +10,7 @@
 #include "game/data/result/battle_result.h"
 #include "game/data/stages/stage_get_datas.h"
 #include "game/framework/base/board.h"
+#include "game/online/accounts/account_flow.h"
 #include "game/ui/popup.h"
 
 namespace orbitfall {
@@ -39,6 +40,7 @@ public:
     Own<Node> btnBack, btnReplay, btnContinue, btnAgain, parentMainButton;
     LazyPopup<Popup> popupPremiumRewards{"Boards/Popup_Common/Popup_PremiumDailyCollect(ENGLISH)"};
     Own<Popup_Notices> popupNotice;
+    Own<AccountFlow> account;
     LazyPopup<Popup_Rate> popupRate{"Boards/Popup_Common/Popup_Rate"};
     Own<Node> btnX2Coins, btnX20Coins, btnPremium;  // offers to multiply the coins
     Own<Label> textX3Coins, textXCoins;

@@ -247,6 +247,7 @@ static void BuildBossGlow(Node& node) {
 
 static void BuildResults(Node& node) {
     Board_Endgame& board = node.Add<Board_Endgame>();
+    board.account = node.Add<AccountFlow>();
     BuildVista(node);
     if (GameMode::playMode == PlayMode::Normal && Stage_Datas::IsBossStage()) BuildBossGlow(node);
     Sprite& dusk = Picture(node, "white", {0, 0, 20}, {40, 40});

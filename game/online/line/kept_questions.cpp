@@ -25,7 +25,7 @@ Asked KeptQuestions::SendFirst() const {
 }
 
 bool KeptQuestions::OnSent(Reply::Kind kind) const {
-    if (kind == Reply::Failed) return false;
+    if (kind == Reply::Failed || !Online::HasVisitor()) return false;
     nlohmann::json all = All();
     if (!all.empty()) all.erase(all.begin());
     if (all.empty()) Store::Delete(key);

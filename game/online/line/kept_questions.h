@@ -3,7 +3,7 @@
 //   runs.Keep("enter-room", std::move(with));
 //   while (!runs.IsEmpty()) {
 //       const Reply reply = co_await runs.SendFirst().UntilStored();
-//       runs.OnSent(reply.kind);
+//       if (!runs.OnSent(reply.kind)) co_return;
 //   }
 #pragma once
 
@@ -17,7 +17,7 @@ public:
     void Keep(const char* step, nlohmann::json with) const;
     bool IsEmpty() const;
     Asked SendFirst() const;
-    bool OnSent(Reply::Kind kind) const;  // false: it waits on; one that is refused is given up
+    bool OnSent(Reply::Kind kind) const;  // false: it waits on, also for the next sign-in; one that is refused is given up
 
 private:
     nlohmann::json All() const;
