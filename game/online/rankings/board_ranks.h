@@ -8,7 +8,7 @@ namespace orbitfall {
 // The campaign's ranking: the player's room of this week. Who has joined collects points with every won stage.
 class Board_Ranks : public WeekBoard {
 public:
-    Own<Node> parentRanks, btnRewards;
+    Own<Node> parentRanks;
     Own<Popup> popupInfo;
     Own<Popup_Notices> popupNoCoins;
 
