@@ -214,6 +214,28 @@ TEST_F(AccountTest, ASecondProviderLeadsToTheSameAccount) {
     EXPECT_FALSE(AccountFlow::IsSignedIn());
 }
 
+TEST_F(AccountTest, ANewPhoneComesBackToTheAccountBehindAnotherProvider) {
+    GameDatas::Gems = 900;
+    ASSERT_EQ(Ask(&Visitor::Social), Done);
+    ASSERT_EQ(Ask(&Visitor::Save), Done);
+    const std::string account = DataUser::userID;
+    for (const bool hasSaved : {false, true}) {
+        SCOPED_TRACE(hasSaved);
+        const std::string device = hasSaved ? "second" : "first";
+        ShareIdentity("phone", device);
+        Use(device);
+        FirebaseAuthManager::SetUser({});
+        ASSERT_EQ(Ask(&Visitor::Play), Done);
+        const std::string made = DataUser::userID;
+        EXPECT_NE(made, account);
+        if (hasSaved) EXPECT_EQ(Ask(&Visitor::Save), Done);
+        EXPECT_EQ(Ask(&Visitor::Social), hasSaved ? NotSignedIn : Done);
+        EXPECT_EQ(DataUser::userID.Get(), hasSaved ? made : account) << "progress that was stored there is not left behind";
+        EXPECT_EQ(Ask(&Visitor::Load), Done);
+        EXPECT_EQ(GameDatas::Gems, hasSaved ? 500 : 900);
+    }
+}
+
 TEST_F(AccountTest, OnlineBoardsOpenOnlyToThoseWhoMay) {
     EXPECT_EQ(Ask(&Visitor::Gate), GateResult::Open);
     const std::string ban = "ban-accounts/" + DataUser::userID.Get(), isOpen = visitor->rules.isOpen;

@@ -56,11 +56,14 @@ Answer<AccountResult> AccountFlow::Enter(Provider provider) {
 
     const nlohmann::json door = {{"provider", FirebaseAuthManager::NameOf(provider)}, {"secret", std::exchange(secret, {})}};
     const char* step = isInside ? "link" : "sign-in";
-    const Reply reply = co_await Online::Do(step, door);
+    Reply reply = co_await Online::Do(step, door);
+    // It leads to an account of his own, from an earlier phone; the one that he has here holds no save yet.
+    const bool isOlder = isInside && reply.kind == Reply::Refused && LatestKnownSave().empty();
+    if (isOlder) reply = co_await Online::Do("sign-in", door);
     if (reply.kind != Reply::Value) co_return reply.HasCome() ? NotSignedIn : Failed;
     FirebaseAuthManager::User user = FirebaseAuthManager::GetUser();
     user.providers = reply.value.value("providers", user.providers);
-    if (!isInside) {
+    if (!isInside || isOlder) {
         user.UserId = reply.value.value("account", "");
         Online::SetVisitor(reply.value.value("token", ""), door);
     }
