@@ -1,0 +1,109 @@
+// Boards of competitions: seasons pass, and what they pay is paid once.
+#include "engine/device/device.h"
+#include "engine/time/clock.h"
+#include "game/data/data_tutorials.h"
+#include "game/data/game_datas.h"
+#include "game/data/stages/ranking_rules.h"
+#include "game/data/stages/stage_datas.h"
+#include "game/data/stages/survival_rules.h"
+#include "game/framework/base/scenes_manager.h"
+#include "game/framework/board_manager.h"
+#include "game/online/line/arena_manager.h"
+#include "game/online/line/online.h"
+#include "game/online/line/pvp_manager.h"
+#include "tests/game/game.h"
+
+namespace orbitfall {
+
+struct ContestsTest : GameTest {
+    static constexpr int days = 24 * 60 * 60;
+    Driver driver{Options()};
+
+    ContestsTest() {
+        Reach(driver, "Game");
+        DataTutorials::SetIndexTutorial(9);
+        Stage_Datas::SetStageTarget(60);
+        for (const char* told : {"ARENE_UNLOCKED", "PVP_UNLOCKED", "FIRST_OPEN_ARENA", "FIRST_OPEN_PVP"}) Store::Set(told, 1);
+        ScenesManager::LoadScene(ScenesManager::Home);
+        Reach(driver, "Home");
+        Device::isOnline = true;
+    }
+    ~ContestsTest() override { Online::Close(); }
+
+    void Visit(const char* board) {
+        for (const char* next : {"BoardMaps", board}) {
+            Ask(driver, std::string("open ") + next);
+            Ask(driver, "frames 120");
+        }
+    }
+    static void Pass(int seconds) { Clock::Set(Clock::Utc() + seconds * Clock::Second); }
+};
+
+TEST_F(ContestsTest, AnArenaSeasonPaysItsPlaceOnce) {
+    GameDatas::ArenaPoints = 500;
+    ArenaManager::LastArenaPoints = 500;
+    Visit("BoardArena");
+    EXPECT_EQ(ArenaManager::LastArenaPoints, -1) << "the service knows the new best";
+    Pass(2 * days);
+    const int medals = GameDatas::ArenaMedal, gems = GameDatas::Gems;
+    Visit("BoardArena");
+    EXPECT_EQ(GameDatas::ArenaMedal, medals + 680);
+    EXPECT_EQ(GameDatas::Gems, gems + 250);
+    EXPECT_EQ(GameDatas::ArenaPoints, 0);
+    Ask(driver, "press btn_collect");
+    Ask(driver, "frames 120");
+    Visit("BoardArena");
+    EXPECT_EQ(GameDatas::ArenaMedal, medals + 680);
+}
+
+TEST_F(ContestsTest, ARunFlownOfflineCountsWhenTheNetworkIsBack) {
+    Device::isOnline = false;
+    SurvivalRules::type = EndlessType::Normal;
+    SurvivalRules::KeepRun(12'345);
+    Visit("BoardSurvival");
+    EXPECT_FALSE(SurvivalRules::runs.IsEmpty());
+    Device::isOnline = true;
+    Visit("BoardSurvival");
+    EXPECT_TRUE(SurvivalRules::runs.IsEmpty());
+    Pass(8 * days);
+    const int gems = GameDatas::Gems;
+    Visit("BoardSurvival");
+    EXPECT_EQ(GameDatas::Gems, gems + 1000);
+    Visit("BoardSurvival");
+    EXPECT_EQ(GameDatas::Gems, gems + 1000);
+}
+
+TEST_F(ContestsTest, AWeekOfTheRankingIsJoinedForCoinsAndPaysThemBack) {
+    GameDatas::Coins = 5000;
+    Visit("BoardRanks");
+    EXPECT_FALSE(RankingRules::RequestAccess);
+    Ask(driver, "press btn_confirm");
+    Ask(driver, "frames 120");
+    EXPECT_EQ(GameDatas::Coins, 2500);
+    Pass(8 * days);
+    Visit("BoardRanks");
+    EXPECT_EQ(GameDatas::Coins, 302'500);
+    EXPECT_FALSE(RankingRules::RequestAccess) << "the next week is joined anew";
+}
+
+TEST_F(ContestsTest, ALeagueSeasonEndsWithTheMonth) {
+    Visit("BoardPvP");
+    PVP_Manager::pvpDatas.Set({0, 1, 1, 0});
+    PVP_Manager::KeepMatch("0:3,500:3", 0);
+    Visit("BoardPvP");
+    EXPECT_TRUE(PVP_Manager::matches.IsEmpty());
+    EXPECT_EQ(PVP_Manager::pvpDatas.pvpLevel, 0) << "no match leads so far";
+    PVP_Manager::pvpDatas.Set({0, 0, 2, 0});
+    PVP_Manager::KeepMatch("0:3,500:3", 0);
+    Visit("BoardPvP");
+    EXPECT_EQ(PVP_Manager::pvpDatas.pvpStars, 2);
+    Pass(32 * days);
+    const int gems = GameDatas::Gems;
+    Visit("BoardPvP");
+    EXPECT_EQ(GameDatas::Gems, gems + 2000) << "the first place";
+    Ask(driver, "press btn_collect");
+    Ask(driver, "frames 120");
+    EXPECT_EQ(PVP_Manager::pvpDatas.pvpStars, 0);
+}
+
+}  // namespace orbitfall
