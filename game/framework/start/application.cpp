@@ -165,6 +165,7 @@ void Application::ForgetProcess() {
     AdsCaller::ForgetProcess();
     Match::ForgetProcess();
     LoginRules::IsNewDayLogIn = false;
+    HomeWay::defaultBoard = BoardID::BoardHome;
     FightBossWay::indexBoss = -1;
     CheckShowPackTrial::ForgetProcess();
     Device_Saved_Data::ForgetProcess();
