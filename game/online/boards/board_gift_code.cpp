@@ -81,9 +81,9 @@ void BoardGiftCode::ShowGifts() {
     ShowRewards(node, gifts, {*this, &BoardGiftCode::OnPressedButtonExitRewardCover}, {.middle = 3.6f, .dusk = 0.45f, .hasTitle = false});
 }
 
-void BoardGiftCode::OnPressedButtonExitRewardCover() {
-    node.Hide();
-    if (reloadScene) ScenesManager::ReloadScene();
+void BoardGiftCode::OffBoard() {
+    PopupPanel::OffBoard();
+    if (std::exchange(reloadScene, false)) ScenesManager::ReloadScene();
 }
 
 // --- where codes come from

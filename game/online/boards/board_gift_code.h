@@ -19,7 +19,8 @@ public:
     void OnChangeText(std::string text);
     void GetGiftCode();
     void ShowGifts();       // when the lid has gone
-    void OnPressedButtonExitRewardCover();
+    void OnPressedButtonExitRewardCover() { OffBoard(); }
+    void OffBoard() override;
     void OnPressedButtonFanpage();
     void OnPressedButtonFBGroup();
 

@@ -11,13 +11,14 @@ namespace orbitfall {
 void ContestBoard::Refresh() {
     popupNotice->node.Hide();
     popupFirstOpen->node.Hide();
+    popupBan->node.Hide();
     passing.Stop();
     SetLoading(true);
     passing = Start(Pass());
 }
 
 void ContestBoard::Focus(bool hasFocus) {
-    if (hasFocus && !IsLoading() && !popupNotice->node.IsShown()) Refresh();
+    if (hasFocus && !IsLoading() && !popupNotice->node.IsShown() && !popupBan->node.IsShown()) Refresh();
 }
 
 Routine ContestBoard::Pass() {
@@ -37,7 +38,7 @@ void ContestBoard::Tell(GateResult result) {
         case GateResult::NoInternet: return Notice("txt_nointernet", "txt_online_nointernet_desc");
         case GateResult::Maintenance: return Notice("txt_maintenance", "txt_maintenance_desc");
         case GateResult::NeedsUpdate: return Notice("txt_updateavailable", "txt_requiredupdate_desc", &ContestBoard::LeaveToUpdate);
-        case GateResult::Banned: return Notice("txt_accountlocked", "txt_accountlocked_desc");
+        case GateResult::Banned: return popupBan->SetPopup({}, LeaveAfterwards());
         case GateResult::NotSignedIn:
         case GateResult::Error: return TellError();
         case GateResult::NeedsConsent: break;
@@ -55,10 +56,10 @@ void ContestBoard::TellError() {
 void ContestBoard::Notice(std::string_view title, std::string_view text, void (ContestBoard::*confirm)()) {
     Call<> action;
     if (confirm) action = {*this, confirm};
-    Call<> leave{*this, &ContestBoard::Leave};
-    if (IsOpenAlone()) leave = {};
-    popupNotice->SetPopup(LanguageManager::GetText(title), LanguageManager::GetText(text), action, leave);
+    popupNotice->SetPopup(LanguageManager::GetText(title), LanguageManager::GetText(text), action, LeaveAfterwards());
 }
+
+Call<> ContestBoard::LeaveAfterwards() { return IsOpenAlone() ? Call<>() : Call<>(*this, &ContestBoard::Leave); }
 
 void ContestBoard::Join() {
     *Joining().isGiven = 1;
@@ -71,6 +72,7 @@ void BuildContest(Node& node, ContestBoard& board, Vec2 wheel) {
     board.gate = node.Add<OnlineGate>();
     board.rankLoading = AddWaiting(node, {wheel.x, wheel.y, -1});
     board.popupNotice = AddNotice(node);
+    board.popupBan = AddBanNotice(node);
     board.popupFirstOpen = AddNotice(node);
 }
 

@@ -8,8 +8,8 @@
 #include "game/framework/base/board.h"
 #include "game/framework/base/saved_amount.h"
 #include "game/online/accounts/online_gate.h"
+#include "game/online/profile/popup_ban.h"
 #include "game/ui/make.h"
-#include "game/ui/popup_notices.h"
 
 namespace orbitfall {
 
@@ -18,6 +18,7 @@ public:
     Own<OnlineGate> gate;
     Own<Node> rankLoading;
     Own<Popup_Notices> popupNotice, popupFirstOpen;
+    Own<Popup_Ban> popupBan;
 
     void Shown() override { Refresh(); }
     void Focus(bool hasFocus) override;
@@ -42,6 +43,7 @@ private:
     Routine Pass();
     void Tell(GateResult result);
     void Notice(std::string_view title, std::string_view text, void (ContestBoard::*confirm)() = nullptr);
+    Call<> LeaveAfterwards();
     void Leave() { OnPressedButtonBack(); }
     void LeaveToUpdate();
     Running passing;

@@ -24,8 +24,10 @@ std::string AdsCaller::NameOf(AdPos place) {
     return names[size_t(place)];
 }
 
+bool AdsCaller::IsSkipRewardedAd() { return VersionControlSystem::PREMIUM() || GameDatas::IsProVersion(); }
+
 void AdsCaller::ShowRewardedVideo(AdPos place, const Call<>& onStart, const Call<bool>& onFinish) {
-    const bool isSkipped = GameDatas::IsProVersion();
+    const bool isSkipped = IsSkipRewardedAd();
     if (isSkipped || playVideo) onStart();
     if (isSkipped || !playVideo) return onFinish(isSkipped);
     playVideo(place, onFinish);
@@ -36,7 +38,7 @@ void AdsCaller::ShowRewardedVideo(AdPos place, const Call<>& onStart, const Call
 bool AdsCaller::HasAdsInterstitial() {
     constexpr double calmStart = 180;
     constexpr int firstTarget = 4;
-    return !VersionControlSystem::PREMIUM() && !GameDatas::IsProVersion() && !Purchases::IsPaidUser() && Stage_Datas::StageTarget() >= firstTarget &&
+    return !IsSkipRewardedAd() && !Purchases::IsPaidUser() && Stage_Datas::StageTarget() >= firstTarget &&
            Time::Real() >= calmStart && Time::Real() > TimeToInterstitialReady;
 }
 

@@ -13,6 +13,11 @@ enum class AdPos {
     FreeDevices, FreeCards, ShopEnergy, QuestVideo, BoardItems, BonusOpenBox,
 };
 
+// One of our other games; a press leads to its store.
+struct CrossAdData {
+    std::string adName, adPos, imageSprites, link;
+};
+
 class AdsCaller {
 public:
     static constexpr SavedAmount CountThroughAds{"CountThroughAds", 0, -1, true};  // coming adverts that give way to the game's own
@@ -23,6 +28,7 @@ public:
     static inline void (*showOwnCard)(const Call<>& removeAds, const Call<>& onExit) = nullptr;
 
     static bool IsRewardedVideoReady() { return playVideo; }
+    static bool IsSkipRewardedAd();  // the reward is due without a video
     static std::string NameOf(AdPos place);
     static void ShowRewardedVideo(AdPos place, const Call<>& onStart, const Call<bool>& onFinish);  // tells whether the reward is due
 

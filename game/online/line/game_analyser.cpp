@@ -6,7 +6,6 @@
 #include "engine/scene/scenes.h"
 #include "engine/store/store.h"
 #include "engine/time/routine.h"
-#include "game/data/game_datas.h"
 #include "game/data/stages/stage_datas.h"
 
 namespace orbitfall {
@@ -65,6 +64,7 @@ void GameAnalyser::LogPlayCampaignEvent(int stageIndex, int stageMode, PlayCampa
 void GameAnalyser::LogEventPlayStageQuit(int stageIndex, int stageMode) { Report({NameOfMode("quit_stage_", stageMode), {{"index", stageIndex}}}); }
 
 void GameAnalyser::LogEventPlayGameModes(const std::string& mode, const std::string& level) {
+    if (trackMode) trackMode(mode);
     AnalyticsEvent event{mode, {}};
     if (!level.empty()) event.values = {{"type", level}};
     Report(std::move(event));
@@ -89,8 +89,13 @@ static AnalyticsEvent EventOfPack(const char* event, PackOffer pack) {
 void GameAnalyser::LogEventShowPack(PackOffer pack) { Report(EventOfPack("show_popup_", pack)); }
 void GameAnalyser::LogEventClickBuyPack(PackOffer pack) { Report(EventOfPack("click_buy_popup_", pack)); }
 
+bool GameAnalyser::IsHasGiftLanguages() {
+    const std::string spoken = Device::language.substr(0, 2);
+    return spoken == "en" || spoken == "ja" || spoken == "ko";
+}
+
 void GameAnalyser::LogEventFirstPurchase(int day, int stageTarget) {
-    if (!GameDatas::IsHasGiftLanguages()) return;
+    if (!IsHasGiftLanguages()) return;
     Report({"first_purchase_from_day", {{"index", day}}});
     Report({"first_purchase_from_stage", {{"index", stageTarget}}});
 }

@@ -29,6 +29,7 @@ public:
     // --- battles
     static void LogPlayCampaignEvent(int stageIndex, int stageMode, PlayCampaign moment);
     static void LogEventPlayStageQuit(int stageIndex, int stageMode);
+    static inline void (*trackMode)(const std::string& mode) = nullptr;  // for whoever has brought the player here; told at once
     static void LogEventPlayGameModes(const std::string& mode, const std::string& level = {});
 
     // --- progress
@@ -43,6 +44,7 @@ public:
     static inline std::string (*GetCurrentPopupPosition)() = nullptr;  // the board on which they stand
     static void LogEventShowPack(PackOffer pack);
     static void LogEventClickBuyPack(PackOffer pack);
+    static bool IsHasGiftLanguages();  // first purchases are counted only where they are spoken
     static void LogEventFirstPurchase(int day, int stageTarget);
     static void LogEventCrossAdsShow(const std::string& place, const std::string& name) { Report({"show_cross_ads", {{"type", place}, {"name", name}}}); }
     static void LogEventCrossAdsClick(const std::string& place, const std::string& name) { Report({"click_cross_ads", {{"type", place}, {"name", name}}}); }

@@ -1,6 +1,5 @@
 #include "game/ui/offers/watch_video.h"
 
-#include "game/data/game_datas.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/network.h"
 #include "game/ui/offers/premium_offer.h"
@@ -13,7 +12,7 @@ class NoVideo : public Popup_Notices {};
 void WatchVideo(Node& from, AdPos place, const Call<>& onDue) {
     Node& board = BoardOf(from);
     const bool isOnline = Network::InternetAccess();
-    if (GameDatas::IsProVersion() || (isOnline && AdsCaller::IsRewardedVideoReady())) {
+    if (AdsCaller::IsSkipRewardedAd() || (isOnline && AdsCaller::IsRewardedVideoReady())) {
         const auto tell = [onDue](bool isDue) { if (isDue) onDue(); };
         return AdsCaller::ShowRewardedVideo(place, {}, {*board.Components().front(), tell});
     }

@@ -2,14 +2,10 @@
 
 #include <vector>
 
+#include "game/online/line/ads_caller.h"
 #include "game/ui/popup.h"
 
 namespace orbitfall {
-
-// One of our other games, where a press leads to its store.
-struct CrossAdData {
-    std::string adName, adPos, imageSprites, link;
-};
 
 class Popup_CrossLinks : public Popup {
 public:
