@@ -25,7 +25,11 @@ using Span = std::chrono::duration<double>;
 using Site = std::function<std::string(std::string_view question, std::string_view token)>;
 
 static std::mutex reports;
-static std::vector<double> waits;  // of each question until its answer, repeats included
+struct Wait {
+    double at, seconds;  // when it was asked, and how long until its answer, repeats included
+};
+static std::vector<Wait> waits;
+static const auto begin = Moment::now();
 static int troubles = 0;
 
 static void Complain(const std::string& what) {
@@ -83,7 +87,7 @@ private:
         while (true) {
             Json answer = Json::parse(site(text, token), nullptr, false);
             if (answer.is_object() && answer["is"] != "failed") {
-                mine.push_back(Span(Moment::now() - start).count());
+                mine.push_back({Span(start - begin).count(), Span(Moment::now() - start).count()});
                 return answer;
             }
             std::this_thread::sleep_for(Span(1));
@@ -137,8 +141,26 @@ private:
     const std::string secret = RandomSecret();
     std::string token, tag;
     int asked = 0, points = 0, saves = 0;
-    std::vector<double> mine;
+    std::vector<Wait> mine;
 };
+
+static void Tell(double from, double to) {
+    std::vector<double> seconds;
+    for (const Wait& wait : waits)
+        if (wait.at >= from && wait.at < to) seconds.push_back(wait.seconds);
+    if (seconds.empty()) return;
+    std::ranges::sort(seconds);
+    const auto slowest = [&](double share) { return seconds[size_t(double(seconds.size() - 1) * share)] * 1000; };
+    std::printf("%4.0f to %4.0f s: %6zu questions, %5.0f a second; half within %.1f ms, 99 of 100 within %.1f ms, the longest %.0f ms\n", from, to,
+                seconds.size(), double(seconds.size()) / (to - from), slowest(0.5), slowest(0.99), slowest(1));
+}
+
+static void TellWaits() {
+    constexpr double slice = 10;
+    const double end = Span(Moment::now() - begin).count();
+    for (double from = 0; from + slice < end; from += slice) Tell(from, from + slice);
+    Tell(0, end);
+}
 
 // Every room of the week, those included that nobody remembers.
 static void CheckRooms(std::vector<std::unique_ptr<Player>>& players) {
@@ -175,16 +197,11 @@ int main(int count, char** words) {
     std::vector<std::unique_ptr<Player>> players;
     for (int number = 0; number < crowd; ++number)
         players.push_back(std::make_unique<Player>(number, SiteAt(count > 4 ? words[4] : "", count > 5 ? words[5] : ""), pause));
-    const auto start = Moment::now();
     {
         std::vector<std::jthread> threads;
         for (const auto& player : players) threads.emplace_back([&] { player->Play(questions); });
     }
-    const double seconds = Span(Moment::now() - start).count();
-    std::ranges::sort(waits);
-    const auto slowest = [](double share) { return waits[size_t(double(waits.size() - 1) * share)] * 1000; };
-    std::printf("%zu questions, %.0f a second; half within %.1f ms, 99 of 100 within %.1f ms, the longest %.0f ms\n", waits.size(),
-                double(waits.size()) / seconds, slowest(0.5), slowest(0.99), slowest(1));
+    TellWaits();
     CheckRooms(players);
     std::printf("%s\n", troubles ? "Something is WRONG." : "Everything is as it was answered.");
     return troubles ? 1 : 0;
