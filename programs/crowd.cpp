@@ -49,7 +49,7 @@ public:
     Player(int number, Site site, double pause) : number(number), site(std::move(site)), pause(pause), chance(unsigned(number)) {}
 
     void Play(int questions) {
-        Rest();
+        for (int before = 0; before < 10; ++before) Rest();  // they come one after the other
         SignIn();
         for (int count = 0; count < questions; ++count) {
             Rest();
@@ -169,11 +169,11 @@ static void CheckRooms(std::vector<std::unique_ptr<Player>>& players) {
         if (!player->room.empty()) seasons.insert(player->room.substr(0, player->room.rfind("/room-")));
     int rooms = 0;
     for (const std::string& season : seasons)
-        for (int number = 1;; ++number, ++rooms) {
+        for (int number = 1, empty = 0; empty < 10; ++number) {
             char name[40];
             std::snprintf(name, sizeof name, "/room-%06d/userList", number);
             const auto lines = players[0]->Room(season + name);
-            if (lines.empty()) break;
+            lines.empty() ? ++empty : ++rooms;
             if (int(lines.size()) > CampaignRanking.roomSize) Complain(season + name + " is over-full");
             for (const auto& [account, score] : lines)
                 if (!seen.insert(account).second) Complain(account + " is in two rooms");

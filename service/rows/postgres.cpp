@@ -66,6 +66,19 @@ public:
         return RowsOf(Ask("SELECT name, value FROM node WHERE folder = $1 AND sort IS NOT NULL ORDER BY sort DESC, name DESC LIMIT $2::text::int",
                           {folder, std::to_string(most)}));
     }
+    // It needs no wait for the disk: whatever is built on it is stored after it.
+    void Apart(const std::function<void(Rows&)>& work) override {
+        if (!aside) aside = std::make_unique<PostgresRows>(address);
+        try {
+            aside->Begin(true);
+            aside->Run("SET LOCAL synchronous_commit = off");
+            work(*aside);
+            aside->Commit();
+        } catch (...) {
+            aside->Cancel();
+            throw;
+        }
+    }
     int MostConnections() const override { return 8; }
 
 private:
@@ -159,6 +172,7 @@ private:
     PGconn* base = nullptr;
     std::map<const char*, std::string> prepared;
     bool isUnsafe = false;
+    std::unique_ptr<PostgresRows> aside;
 };
 
 std::unique_ptr<Rows> OpenDatabase(const std::string& where) {

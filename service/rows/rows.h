@@ -1,6 +1,7 @@
 // One table of texts, by folder and name. It lies in a file (SQLite) or on a server (PostgreSQL); both answer alike.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <stdexcept>
@@ -34,6 +35,10 @@ public:
     virtual void RemoveUpTo(std::string_view folder, double sort) = 0;
     virtual std::vector<Row> Below(std::string_view folder, int most, std::string_view after = "") = 0;  // by name, from the next one on
     virtual std::vector<Row> Highest(std::string_view folder, int most) = 0;  // those with a sort value, the highest first
+
+    // For what everybody waits for: stored at once, before this transaction is, and also if it is cancelled. It takes nothing that
+    // this transaction has taken. Where only one writes at a time, it is a part of this transaction.
+    virtual void Apart(const std::function<void(Rows&)>& work) { work(*this); }
 
     virtual int MostConnections() const = 0;  // more are slower
 };

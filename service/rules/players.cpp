@@ -26,7 +26,7 @@ int CountAt(Tree& tree, const std::string& path) {
     return count.is_number() ? count.get<int>() : 0;
 }
 
-int TakeSeat(Tree& tree, const std::string& rooms, int roomSize, std::optional<int> season) {
+static int SeatIn(Tree& tree, const std::string& rooms, int roomSize, std::optional<int> season) {
     int newest = std::max(CountAt(tree, rooms + "/count"), 1);
     std::string room = Path({rooms, "roomList", RoomName(newest)});
     int players = CountAt(tree, room + "/count");
@@ -38,6 +38,13 @@ int TakeSeat(Tree& tree, const std::string& rooms, int roomSize, std::optional<i
     }
     tree.Write(room + "/count", players + 1);
     return newest;
+}
+
+// All who come at the same time wait here for each other. A seat that is not used after all stays empty.
+int TakeSeat(Tree& tree, const std::string& rooms, int roomSize, std::optional<int> season) {
+    int room = 0;
+    tree.Apart([&](Tree& aside) { room = SeatIn(aside, rooms, roomSize, season); });
+    return room;
 }
 
 std::string RoomName(int number) {

@@ -79,6 +79,13 @@ void Tree::Remove(std::string_view path) {
     rows.Remove(parts.folder, parts.name);
 }
 
+void Tree::Apart(const std::function<void(Tree&)>& work) {
+    rows.Apart([&](Rows& aside) {
+        Tree tree(aside);
+        work(tree);
+    });
+}
+
 std::vector<std::pair<std::string, Json>> Tree::List(std::string_view folder, int most, std::string_view after) {
     return Parsed(rows.Below(folder, most, after));
 }

@@ -26,6 +26,7 @@ public:
     void Write(std::string_view path, const Json& record, std::optional<double> sort = {});
     bool Add(std::string_view path, const Json& record, std::optional<double> sort = {});
     void Remove(std::string_view path);
+    void Apart(const std::function<void(Tree&)>& work);         // stored at once, whatever becomes of this step; see Rows::Apart
     // The same, as texts.
     std::optional<std::string> TakeText(std::string_view path);
     void WriteText(std::string_view path, std::string_view text, std::optional<double> sort = {});
