@@ -34,7 +34,7 @@ void Popup_ChooseVersionDatas::Setup(const DataStruct& serverDatas, const DataSt
     const std::array levels{VipLevelOf(serverDatas), VipLevelOf(deviceDatas)};
     for (size_t i = 0; i < sides.size(); ++i) {
         const Side& side = sides[i];
-        side.card->SetLocalPosition(Vec2{i ? 2.54f : -2.54f, -0.55f});  // it may have fallen out of the screen before
+        side.card->SetLocalPosition(Vec3{});  // it may have fallen out of the screen before
         side.card->SetLocalAngle(0);
         side.textVersion->SetText((i ? deviceDatas : serverDatas).VersionProfile);
         side.textVipLvl->SetText("VIP " + std::to_string(levels[i]));
@@ -47,6 +47,7 @@ void Popup_ChooseVersionDatas::Setup(const DataStruct& serverDatas, const DataSt
 
 void Popup_ChooseVersionDatas::Choose(Choice choice) {
     if (!callback) return;
+    sides[choice == Server ? 0 : 1].card->SetLocalPosition(Vec3{0, 0, -1});  // in front of the one that falls
     std::exchange(callback, {})(choice);
     anim->Play(choice == Server ? "LoseDevice" : "LoseServer");
 }

@@ -12,7 +12,7 @@ static Label& BuildSaved(Node& card, std::string_view icon, float y) {
 }
 
 static void BuildSave(Node& panel, Popup_ChooseVersionDatas::Side& side, bool isServer) {
-    Node& card = Holder(panel, {0, 0, -0.1});
+    Node& card = Holder(Holder(panel, {isServer ? -2.54 : 2.54, -0.55, -0.1}));
     side.card = card;
     Picture(card, isServer ? "ui_offer_a" : "ui_offer_s", {0, 0}, {4.9f, 10.3f});
     Light(card, "fx_glow", {0, 3.7, -0.05}, {4.6, 4.6}, isServer ? Colour(0x9ce0ffu, 0.5f) : Colour(0xb98affu, 0.5f));
