@@ -86,20 +86,22 @@ TEST(MatchTest, WhatTheServiceHasPaidIsBookedAlsoWhenTheGameEndedMeanwhile) {
         GameTest::Ask(driver, "frames 240");
     };
     visit();
-    for (const LeagueStanding& standing : {LeagueStanding{0, 0, 2, 0}, LeagueStanding{0, 1, 0, 0}}) {
+    for (const LeagueStanding& standing : {LeagueStanding{0, 0, 2, 0}, {0, 1, 0, 0}, {0, 1, 2, 0}, {0, 2, 0, 0}}) {
         PVP_Manager::pvpDatas.Set(standing);
         PVP_Manager::KeepMatch("0:3", 0);
     }
     visit();
+    for (const char* way : {"press btn_rewards", "frames 60", "press btn_collect", "frames 60"}) GameTest::Ask(driver, way);
+    ASSERT_EQ(GameDatas::PvPMedal, 100);
     ASSERT_TRUE(Popup_PVPRewards::IsHasRewards());
     leave();
-    nlohmann::json first;
-    first["index"] = 0;
-    OwedReward("CLAIM_" + LeagueRewardKey(0)).Ask("collect-league-reward", first);
+    nlohmann::json second;
+    second["index"] = 1;
+    OwedReward("CLAIM_" + LeagueRewardKey(1)).Ask("collect-league-reward", second);
     GameTest::Ask(driver, "frames 60");
-    ASSERT_EQ(GameDatas::PvPMedal, 0);
+    ASSERT_EQ(GameDatas::PvPMedal, 100);
     visit();
-    EXPECT_EQ(GameDatas::PvPMedal, 100);
+    EXPECT_EQ(GameDatas::PvPMedal, 200);
     EXPECT_FALSE(Popup_PVPRewards::IsHasRewards());
 
     leave();

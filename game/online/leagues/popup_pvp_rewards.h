@@ -39,7 +39,7 @@ private:
 class PVP_TabReward : public Component {
 public:
     Own<Sprite> ground;
-    Own<Label> textRank, textMedals, textGems, textCollect;
+    Own<Label> textRank, textMedals, textGems;
     Own<PVPLogo> parentRanks;
     Own<Node> gems, btnCollect, lock, taken;
 };

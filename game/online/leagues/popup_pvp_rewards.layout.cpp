@@ -22,9 +22,7 @@ static void BuildLevel(Node& node) {
     row.textMedals = amount(node, "icon_medal_pvp", -2.8);
     row.gems = Holder(node);
     row.textGems = amount(*row.gems, "icon_gem", -0.3);
-    Node& collect = Picture(node, "ui_button_gold", {3.5, 0, -0.1}, {2.7, 1.24}).node;
-    row.btnCollect = collect;
-    Heading(collect, "txt_collect", {0, 0.05, -0.1}, {2.3, 0.7}, 0.44f);
+    row.btnCollect = TextButton(node, "btn_collect", "txt_collect", "gold", {3.5, 0, -0.1}, {2.7, 1.24});
     Sprite& lock = Picture(node, "icon_lock", {3.7, 0, -0.1});
     Fit(lock, "icon_lock", 0.86f);
     row.lock = lock.node;
