@@ -101,8 +101,9 @@ Json StoreMatch(const Visit& by, Tree& tree, const Json& with) {
     tree.Write(LeagueRecord(by.account), record);
     tree.Write(Path({LeagueRanking(SeasonEndIn(record)), by.account}), standing.Encoded(), standing.Encoded());
 
-    const std::string recording = TextIn(with, "recording"), plays = PlaysOf(SeasonEndIn(record), standing.rank, NumberIn(with, "map"));
-    if (IsRecording(recording)) tree.Write(Path({plays, by.account}), {{"playerId", by.account}, {"datas", recording}});
+    const int map = NumberIn(with, "map", -1);
+    const std::string recording = TextIn(with, "recording"), plays = PlaysOf(SeasonEndIn(record), standing.rank, map);
+    if (IsRecording(recording) && map >= 0 && map < LeagueMaps) tree.Write(Path({plays, by.account}), {{"playerId", by.account}, {"datas", recording}});
     return record;
 }
 

@@ -100,6 +100,7 @@ void GP_PVP_Manager::ForceDisconnect() {
 }
 
 void GP_PVP_Manager::BackToLobby() {
+    GP_Datas::isSummary = true;  // nothing is decided any more
     HomeWay::isBackFromEndgame = true;
     HomeWay::defaultBoard = BoardID::BoardPvP;
     Time::SetScale(1);
