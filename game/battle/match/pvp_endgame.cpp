@@ -76,7 +76,8 @@ void PVP_Endgame::SetDisplayRank(const LeagueStanding& standing, const LeagueSta
     textRank->SetText(UpperCase(PVP_Manager::GetRankName(standing.rank, standing.level)));
     slider->SetNumbers(standing.points, 100);
     const int gained = standing.StarsFromBottom() - before.StarsFromBottom();
-    if (standing.rank != before.rank) emblem->Appear();
+    const bool isLevelUp = gained > 0 && standing.level != before.level;
+    if (standing.rank != before.rank || isLevelUp) emblem->Appear();
     if (gained > 0) emblem->WinStar();
     if (gained < 0) emblem->LoseStar();
     if (gained) AudioManager::PlayOneShot(AllClipName::Sfx_CollectPower);
