@@ -33,7 +33,10 @@ TEST_F(AccountsTest, AGiftWhoseAnswerWasLostIsStillThereAndComesOnce) {
 
     Do({"network on", "press txt_giftcode", "frames 20", "press btn_redeem", "frames 10"});
     EXPECT_EQ(GameDatas::Gems, gems + 100) << "before it is shown";
-    Do({"frames 150", "press btn_collect", "frames 60"});
+    driver.Do("press btn_redeem");  // an impatient player
+    Do({"frames 150"});
+    EXPECT_FALSE(board.btnRedeem->IsActive()) << "the form has left";
+    Do({"press btn_collect", "frames 60"});
     EXPECT_FALSE(board.node.IsActive());
     Do({"press txt_giftcode", "frames 20", "press input", "type orbitfall", "press btn_redeem", "frames 60"});
     EXPECT_EQ(GameDatas::Gems, gems + 100);

@@ -3,6 +3,7 @@
 #include "engine/time/frames.h"
 #include "game/data/game_datas.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/framework/base/build_settings.h"
 #include "game/online/line/ads_caller.h"
 #include "game/online/line/game_analyser.h"
 #include "tests/engine/world.h"
@@ -95,6 +96,34 @@ TEST_F(AdvertsTest, ANewPlayersStepsAreCountedOnce) {
     ASSERT_EQ(eventsSent.size(), 3);
     EXPECT_EQ(eventsSent[1].name, "new_tracker_event");
     EXPECT_EQ(std::get<std::string>(eventsSent[1].values[0].second), "5_EndStage2");
+}
+
+TEST_F(AdvertsTest, ThePremiumEditionRewardsWithoutAVideo) {
+    struct Watcher : Component {
+        void Finish(bool isDue) { advertSeen.push_back(isDue ? "due" : "not due"); }
+    };
+    Watcher& watcher = Scenes::Root().AddChild().Add<Watcher>();
+    AdsCaller::playVideo = [](AdPos, const Call<bool>&) { advertSeen.push_back("video"); };
+    const std::string standard = BuildSettings::identifier;
+    for (const std::string& edition : {standard, BuildSettings::premiumIdentifier}) {
+        BuildSettings::identifier = edition;
+        AdsCaller::ShowRewardedVideo(AdPos::Reborn, {}, {watcher, &Watcher::Finish});
+    }
+    BuildSettings::identifier = standard;
+    AdsCaller::playVideo = nullptr;
+    EXPECT_EQ(advertSeen, (std::vector<std::string>{"video", "due"}));
+}
+
+TEST_F(AdvertsTest, FirstPurchasesAreCountedInThreeLanguages) {
+    const std::string own = Device::language;
+    for (const char* language : {"en", "de", "ja-JP", "ko", "fr", "zh-Hans"}) {
+        Device::language = language;
+        GameAnalyser::LogEventFirstPurchase(4, 17);
+    }
+    Device::language = own;
+    ASSERT_EQ(eventsSent.size(), 6);
+    EXPECT_EQ(eventsSent[0].name, "first_purchase_from_day");
+    EXPECT_EQ(std::get<int64_t>(eventsSent[1].values[0].second), 17);
 }
 
 }  // namespace orbitfall

@@ -13,6 +13,7 @@
 #include "game/online/profile/board_user_profile.h"
 #include "game/online/profile/item_rank.h"
 #include "game/online/profile/popup_profile.h"
+#include "game/ui/rewards/advert_card.h"
 #include "game/ui/settings/popup_cross_links.h"
 #include "tests/game/game.h"
 
@@ -213,6 +214,20 @@ TEST_F(ProfileTest, OneOfOurGamesIsShownAndLeadsToItsStore) {
     Popup_CrossLinks::androidDatas.clear();
     EXPECT_EQ(seen.size(), 2u);
     EXPECT_GT(seen["https://first.example"], 160) << "nine times in ten";
+}
+
+TEST_F(ProfileTest, AnAdvertLeadsToTheGameThatItShows) {
+    AdvertCard::datas = {{"Starling Post", "panel", "icon_gift", "https://starling.example"}};
+    AdvertCard::Open({}, {});
+    Ask(driver, "frames 60");
+    Ask(driver, "press btn_cross_ad");
+    EXPECT_EQ(Device::lastLink, "https://starling.example");
+    AdvertCard::datas.clear();
+    Ask(driver, "press btn_exit");
+    Ask(driver, "frames 60");
+    AdvertCard::Open({}, {});
+    Ask(driver, "frames 60");
+    EXPECT_FALSE(driver.Do("press btn_cross_ad").isDone) << "it leads nowhere";
 }
 
 // --- rows of rankings

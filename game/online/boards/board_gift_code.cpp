@@ -43,7 +43,7 @@ void BoardGiftCode::Tell(std::string_view key, bool isWrong) {
 // --- redeeming
 
 void BoardGiftCode::GetGiftCode() {
-    if (isAsking) return;
+    if (isAsking || gift->Playing() == "Open") return;
     giftCodeInput->End();
     if (codeId.empty()) return Tell("txt_giftcode_status_typing", true);
     Start(Redeem());

@@ -99,8 +99,11 @@ void ProfileView::FlyAvatar(const Node& from) {
 }
 
 void ProfileView::ShowUserInfo() {
+    constexpr float widestCrown = 2.9f;  // the last ones have wings
     avatarRenderer->picture = &Pictures::Get(std::string(DataShopPack::Avatar(pilot.avatar)) + "_big");
     vipRenderer->picture = &Pictures::Get(Key("vip_", pilot.vip));
+    const Vec2 crown = vipRenderer->picture->size;
+    vipRenderer->size = crown * std::min(1.f, widestCrown / crown.x);
     if (pilot.vip > 0) vipRenderer->node.Get<Clips>()->Play("Action");
     textVipLvl->SetText(Format("VIP {0}", pilot.vip));
     textStageTarget->SetText(std::to_string(pilot.stageTarget));
