@@ -9,6 +9,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/online/line/online.h"
 #include "game/online/line/pvp_manager.h"
+#include "game/ui/popup_notices.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/resource_bar.h"
 
@@ -86,6 +87,11 @@ void PVP_Endgame::SetDisplayRank(const LeagueStanding& standing, const LeagueSta
 Routine PVP_Endgame::IECalculateDisplayRank() {
     co_await RealSeconds(2);
     const LeagueMatch match = Match::result;
+    const bool isFirst = PVP_Manager::pvpDatas.countWin + PVP_Manager::pvpDatas.countLose == 1;  // of the season
+    if (isFirst && match.addPoints) {
+        popupReachPoints->SetPopup(LanguageManager::GetText("txt_pvp_reachpoints"), LanguageManager::GetText("txt_pvp_reachpoints_desc"));
+        co_await Until([this] { return !popupReachPoints->node.IsShown(); });
+    }
     co_await ChangeRank(match.afterStar, match.before);
     co_await RealSeconds(1);
     if (!match.addPoints) co_return;

@@ -11,6 +11,8 @@
 
 namespace orbitfall {
 
+class Popup_Notices;
+
 // A player's line in the table after a match.
 class PVPSummaryItem : public Component {
 public:
@@ -29,6 +31,7 @@ public:
     Own<ProgressBar> slider;
     std::array<Ref<PVPSummaryItem>, LeagueMatch::players> tournamentRankItems;
     Own<Node> parentWon, loading;
+    Own<Popup_Notices> popupReachPoints;  // how the league works
     Own<AlignCenter> loot;  // what was collected in the battle
     Ref<Node> btnContinue;  // once all is stored, or will not be for a while
 

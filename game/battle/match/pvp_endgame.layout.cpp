@@ -1,5 +1,6 @@
 #include "game/battle/match/pvp_endgame.h"
 #include "game/framework/base/language_manager.h"
+#include "game/ui/popup_notices.h"
 #include "game/ui/rewards/confetti.h"
 #include "game/ui/screen/camera_scaler.h"
 #include "game/ui/widgets/waiting.h"
@@ -49,6 +50,7 @@ PVP_Endgame& BuildMatchResults(Node& board) {
     results.textPoints = Text(page, "", {-3.5, 0.6, -0.1}, 0.46f);
     for (int place = 0; place < LeagueMatch::players; ++place) results.tournamentRankItems[size_t(place)] = BuildRow(page, place);
 
+    results.popupReachPoints = AddNotice(board);
     results.loot = Holder(page, {0, -6.5, -0.1}).Add<AlignCenter>();
     results.loot->distance = 2;
 
