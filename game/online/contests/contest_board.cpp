@@ -17,8 +17,9 @@ void ContestBoard::Refresh() {
     passing = Start(Pass());
 }
 
+// What the last season has paid is shown to its end.
 void ContestBoard::Focus(bool hasFocus) {
-    if (hasFocus && !IsLoading() && !popupNotice->node.IsShown() && !popupBan->node.IsShown()) Refresh();
+    if (hasFocus && !passing.IsOn() && !popupNotice->node.IsShown() && !popupBan->node.IsShown()) Refresh();
 }
 
 Routine ContestBoard::Pass() {
