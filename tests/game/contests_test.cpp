@@ -1,4 +1,8 @@
 // Boards of competitions: seasons pass, and what they pay is paid once.
+#include <unistd.h>
+
+#include <filesystem>
+
 #include "engine/device/device.h"
 #include "engine/time/clock.h"
 #include "game/data/data_tutorials.h"
@@ -11,12 +15,18 @@
 #include "game/online/line/arena_manager.h"
 #include "game/online/line/online.h"
 #include "game/online/line/pvp_manager.h"
+#include "service/answer/service.h"
+#include "service/rules/arena.h"
+#include "service/rules/calendar.h"
+#include "service/rules/leagues.h"
+#include "service/rules/rooms.h"
 #include "tests/game/game.h"
 
 namespace orbitfall {
 
 struct ContestsTest : GameTest {
     static constexpr int days = 24 * 60 * 60;
+    const std::string place = Online::place = testing::TempDir() + "contests" + std::to_string(getpid()) + ".db";
     Driver driver{Options()};
 
     ContestsTest() {
@@ -28,7 +38,11 @@ struct ContestsTest : GameTest {
         Reach(driver, "Home");
         Device::isOnline = true;
     }
-    ~ContestsTest() override { Online::Close(); }
+    ~ContestsTest() override {
+        Online::Close();
+        Online::place.clear();
+        for (const char* end : {"", "-wal", "-shm"}) std::filesystem::remove(place + end);
+    }
 
     void Visit(const char* board) {
         for (const char* next : {"BoardMaps", board}) {
@@ -104,6 +118,54 @@ TEST_F(ContestsTest, ALeagueSeasonEndsWithTheMonth) {
     Ask(driver, "press btn_collect");
     Ask(driver, "frames 120");
     EXPECT_EQ(PVP_Manager::pvpDatas.pvpStars, 0);
+}
+
+// Sixty others play at the same service, each a little better than the last. The player's scores lie between two of theirs.
+TEST_F(ContestsTest, ASeasonAmongSixtyOthersPaysByTheScores) {
+    Visit("BoardHome");
+    Service service(place, [] { return (Clock::Utc() - Clock::UnixStart) / Clock::Second; });
+    const auto ask = [&](const std::string& token, const char* step, nlohmann::json with) {
+        const nlohmann::json question = {{"do", step}, {"with", std::move(with)}, {"id", token + step}};
+        nlohmann::json answer = nlohmann::json::parse(service.Answer(question.dump(), token));
+        EXPECT_EQ(answer["is"], "value") << step << answer;
+        return answer["value"];
+    };
+    constexpr int others = 60, lower = 30;
+    const auto play = [&](int number) {
+        const std::string token = ask("", "sign-in", {{"provider", "play"}, {"secret", "the secret of pilot " + std::to_string(number)}})["token"];
+        ask(token, "enter-room", {{"ranking", SurvivalRules::RankingOf(EndlessType::Normal)}, {"points", 100 * number}});
+        ask(token, "visit-arena", {{"arena", ArenaManager::pathRoot()}, {"score", 100 * number}, {"isNewBest", true}});
+        ask(token, "store-match", {{"record", {{"pvpPoints", number}, {"seasonEndTime", Stamp(MonthEnd((Clock::Utc() - Clock::UnixStart) / Clock::Second))}}},
+                                   {"recording", "0:3"}, {"map", 0}});
+    };
+    for (int number = 1; number < ArenaRoomSize; ++number) play(number);
+    SurvivalRules::type = EndlessType::Normal;
+    SurvivalRules::KeepRun(100 * lower + 50);
+    GameDatas::ArenaPoints = 100 * lower + 50;
+    ArenaManager::LastArenaPoints = int(GameDatas::ArenaPoints);
+    PVP_Manager::pvpDatas.Set({0, 0, 0, lower});
+    for (const char* board : {"BoardSurvival", "BoardArena", "BoardPvP"}) Visit(board);
+    PVP_Manager::pvpDatas.Set({0, 0, 0, lower});
+    PVP_Manager::KeepMatch("0:3", 0);
+    Visit("BoardPvP");
+    for (int number = ArenaRoomSize; number <= others; ++number) play(number);
+
+    const auto paid = [&](const char* board, const SavedAmount& what) {
+        const int before = what;
+        Visit(board);
+        return what - before;
+    };
+    Pass(2 * days);
+    EXPECT_EQ(paid("BoardArena", GameDatas::ArenaMedal), ArenaRewardOf(0, ArenaRoomSize - lower).medals);
+    Pass(6 * days);
+    EXPECT_EQ(paid("BoardSurvival", GameDatas::Gems), EndlessGems[size_t(EndlessRanking.ClassOf(others - lower + 1))]);
+    Pass(30 * days);
+    const int leagueGems = paid("BoardPvP", GameDatas::Gems);
+    EXPECT_TRUE(leagueGems == LeaguePlaceGems(others - lower) || leagueGems == LeaguePlaceGems(others - lower + 1)) << leagueGems;
+    for (const char* board : {"BoardArena", "BoardSurvival", "BoardPvP"}) {
+        EXPECT_EQ(paid(board, GameDatas::Gems), 0) << board;
+        EXPECT_EQ(paid(board, GameDatas::ArenaMedal), 0) << board;
+    }
 }
 
 }  // namespace orbitfall

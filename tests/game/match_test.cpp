@@ -1,8 +1,11 @@
 // Matches against recorded flights, and what they change in the league.
+#include "engine/time/clock.h"
 #include "game/battle/match/board_room_pvp.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
+#include "game/data/leagues/hunter_rules.h"
 #include "game/data/leagues/match.h"
+#include "game/data/leagues/stakes.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/online/accounts/account_flow.h"
 #include "game/online/leagues/popup_pvp_rewards.h"
@@ -128,6 +131,52 @@ TEST(MatchTest, WhoeverHasNoLifeLeftStandsBehindTheOthers) {
     for (const PVP::PlayerScore& player : Match::Standings(65, 1)) order += player.playerId + (player.disconected ? "? " : " ");
     EXPECT_EQ(order, "alive me late? early? ");
     Match::ForgetProcess();
+}
+
+TEST(MatchTest, HuntersWinTheirWayAlongATrackBetweenTuesdays) {
+    constexpr int64_t day = 86'400 * Clock::Second;
+    const int64_t tuesday = Clock::UnixStart + 5 * day;  // 6 January 1970
+    struct Case {
+        int64_t time;
+        bool isOpen;
+        int secondsLeft;
+    };
+    const Case cases[] = {{tuesday + day * 3 / 4, false, 21'600}, {tuesday + day, true, 6 * 86'400}, {tuesday + day * 11 / 2, true, 129'600}};
+    for (const auto& [time, isOpen, secondsLeft] : cases) {
+        Clock::Set(time);
+        EXPECT_EQ(HunterRules::IsInTime(), isOpen) << secondsLeft;
+        EXPECT_EQ(HunterRules::SecondsLeft(), secondsLeft);
+    }
+    const int ranks[] = {3, 4, 4, 5, 5, 6};
+    for (const int rank : ranks) {
+        EXPECT_EQ(HunterRules::GetHunterRankOpponent(4), rank) << HunterRules::SeasonProgress;
+        HunterRules::CountMatch(0);
+    }
+    EXPECT_EQ(HunterRules::GetHunterRankOpponent(9), 9);
+
+    const int medals = GameDatas::PvPMedal;
+    EXPECT_TRUE(HunterRules::Collect(0).items.empty());
+    EXPECT_EQ(HunterRules::Collect(1).items.size(), 1u);
+    for (const int nothing : {-1, 0, 1, 7, 99}) EXPECT_TRUE(HunterRules::Collect(nothing).items.empty()) << nothing;
+    EXPECT_EQ(GameDatas::PvPMedal, medals + 100);
+    EXPECT_TRUE(HunterRules::CanPlay());
+    for (int lost = 0; lost < HunterRules::lives; ++lost) HunterRules::CountMatch(1);
+    EXPECT_FALSE(HunterRules::CanPlay());
+}
+
+TEST(MatchTest, StakesArePaidBackTwiceToTheFirstAndOnlyOnce) {
+    GameDatas::Coins = 3000;
+    GameDatas::Gems = 10;
+    GameDatas::PvPMedal = 30;
+    Stakes::betCoins = Stakes::betGems = Stakes::betMedals = 1;
+    Stakes::PutDown();
+    EXPECT_EQ(GameDatas::Coins, 1000);
+    EXPECT_EQ(Stakes::WinOf(0).Gems, 20);
+    EXPECT_EQ(Stakes::WinOf(0).Gems, 0);
+    Stakes::PutDown();  // there are no gems left
+    EXPECT_EQ(GameDatas::Coins, 1000);
+    EXPECT_EQ(Stakes::WinOf(0).Gcoins, 0);
+    Stakes::betCoins = Stakes::betGems = Stakes::betMedals = 0;
 }
 
 }  // namespace orbitfall

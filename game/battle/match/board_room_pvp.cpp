@@ -5,6 +5,7 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/data/game_mode.h"
+#include "game/data/leagues/stakes.h"
 #include "game/data/waves/map_get_datas.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/events.h"
@@ -89,6 +90,7 @@ Routine Board_RoomPVP::IELoadRandomOpponent() {
 
 void Board_RoomPVP::StartPlay() {
     if (std::exchange(isLeaving, true)) return;
+    if (GameMode::pvpMode == PVPMode::Solo) Stakes::PutDown();
     anim->Play("Hide");
     Start(ShowPlayer());
 }

@@ -69,6 +69,7 @@ private:
     static void BookChallange();
     static void BookArena();
     static void BookMatch();
+    static void BookLeague(int place);  // from 0
     static void BookLoot();
     static void BookCards();
     static void BookBonuses();

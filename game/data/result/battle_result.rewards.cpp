@@ -10,7 +10,9 @@
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/grant.h"
+#include "game/data/leagues/hunter_rules.h"
 #include "game/data/leagues/match.h"
+#include "game/data/leagues/stakes.h"
 #include "game/data/offers/spin_rules.h"
 #include "game/data/offers/triple_coins.h"
 #include "game/data/passes/event_pass_rules.h"
@@ -215,12 +217,18 @@ void BattleResult::BookMatch() {
     const int life = Match::recordDatas.At(Match::recordDatas.Length()).life;
     Match::standings = Match::Standings(arenaPoints, life);
     const int place = int(std::ranges::find_if(Match::standings, &PVP::PlayerScore::isMine) - Match::standings.begin());
+    if (GameMode::pvpMode == PVPMode::Tournament) BookLeague(place);
+    if (GameMode::pvpMode == PVPMode::Hunter) HunterRules::CountMatch(place);
+    if (GameMode::pvpMode == PVPMode::Solo) AddGifts(Stakes::WinOf(place));
+    PVP_Manager::KeepMatch(Match::recordDatas.Datas(), GameMode::pvpMapIndex);
+}
+
+void BattleResult::BookLeague(int place) {
     UserDataLeagues& league = PVP_Manager::pvpDatas;
     Match::result = LeagueMatch(league.Standing(), place, int(Match::listOpponents.size()));
     AddGifts({.PvPMedal = Match::result.medals});
     league.Set(Match::result.after);
     league.CountMatch(Match::result.isWon);
-    PVP_Manager::KeepMatch(Match::recordDatas.Datas(), GameMode::pvpMapIndex);
 }
 
 // --- what was collected, and what multiplies it
