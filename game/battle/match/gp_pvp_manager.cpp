@@ -11,6 +11,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/ui/popup_notices.h"
+#include "game/ui/rewards/resource_bar.h"
 #include "game/ui/screen/fade_screen.h"
 #include "game/ui/ways.h"
 
@@ -64,7 +65,7 @@ void GP_PVP_Manager::ShowScores() {
     const std::vector<PVP::PlayerScore> standings = Standings(GP_Datas::arenaPoints, GP_Datas::pvpLife);
     for (int place = 0; place < std::min(rows, int(standings.size())); ++place) {
         const PVP::PlayerScore& player = standings[size_t(place)];
-        const auto row = std::ranges::find_if(listPlayerScores, [&](const auto& known) { return known->id.empty() || known->id == player.playerId; });
+        const auto row = std::ranges::find_if(listPlayerScores, [&](const auto& known) { return !known->node.IsShown() || known->id == player.playerId; });
         if (row != listPlayerScores.end()) (*row)->Setup(player, place);
     }
 }
@@ -72,7 +73,10 @@ void GP_PVP_Manager::ShowScores() {
 // --- lives
 
 void GP_PVP_Manager::OnExtraLife() {
-    GP_Datas::arenaPoints = std::max(0, GP_Datas::arenaPoints - pointReduceDie);
+    const int lost = std::min(GP_Datas::arenaPoints, pointReduceDie);
+    GP_Datas::arenaPoints -= lost;
+    textLost->SetText("-" + Resource_Bar::GetLongNumber(lost));
+    if (lost > 0) textLost->node.Get<Clips>()->Play("Fall");
     Post<EventID::AddPoints>(GP_Datas::arenaPoints);
     ShowScores();
 }

@@ -33,7 +33,7 @@ class GP_PVP_Manager : public Component, public Match {
 public:
     static constexpr int rows = 6;
     std::array<Ref<PlayerItemPVP>, rows> listPlayerScores;
-    Own<Label> textTimer;
+    Own<Label> textTimer, textLost;  // the latter: what a life has cost
     Own<Node> clock;
     Own<Popup_Notices> popupForceDisconnect;
 

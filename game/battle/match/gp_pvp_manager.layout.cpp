@@ -60,6 +60,11 @@ void BuildMatch(Node& scene) {
     Node& top = Holder(scene, {0, highest, 20});
     top.layer = InterfaceLayer;
     match.clock = BuildClock(top, match);
+    Label& lost = Text(top, "", {2.9, 7.6, -0.1}, 0.56f);
+    lost.look.tint = Colour(0xff6a5au);
+    lost.node.opacity = 0;
+    match.textLost = lost;
+    lost.node.Add<Clips>().Add("Fall", 1.6f).Fade(lost.node, {{0, 1}, {1, 1}, {1.6f, 0}}).MoveBy(lost.node, {{0, {0, 0}}, {0.6f, {0, 0}}, {1.6f, {0, -1.4f}, Ease::InQuad}});
     match.popupForceDisconnect = AddNotice(scene);
 }
 
