@@ -70,7 +70,7 @@ struct AccountTest : World {
     template <class T>
     T Ask(Answer<T> (Visitor::*ask)()) {
         visitor->Start(visitor->Hear(ask));
-        for (int i = 0; i < 60 * 60 && visitor->result < 0; ++i) Run();
+        for (int i = 0; i < 62 * 60 && visitor->result < 0; ++i) Run();
         EXPECT_GE(visitor->result, 0) << "within a minute";
         return T(visitor->result);
     }
@@ -209,6 +209,11 @@ TEST_F(AccountTest, ASecondProviderLeadsToTheSameAccount) {
     Use("tablet");
     SignInService::ask = [](Provider, const Call<std::string>& onAnswer) { onAnswer(""); };
     EXPECT_EQ(Ask(&Visitor::Play), NotSignedIn);
+    static Call<std::string> late;
+    SignInService::ask = [](Provider, const Call<std::string>& onAnswer) { late = onAnswer; };
+    EXPECT_EQ(Ask(&Visitor::Play), NotSignedIn) << "the platform does not answer";
+    SignInService::ask = [](Provider, const Call<std::string>&) { late("the secret of another provider"); };
+    EXPECT_EQ(Ask(&Visitor::Social), NotSignedIn);
     SignInService::ask = &SignInService::AskDevice;
     EXPECT_EQ(DataUser::userID.Get(), "");
     EXPECT_FALSE(AccountFlow::IsSignedIn());

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
+#include "engine/time/time.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/network.h"
 #include "game/online/line/data_user.h"
@@ -12,6 +13,8 @@
 namespace orbitfall {
 
 using enum AccountResult;
+
+constexpr double LongestSignIn = 60;
 
 static Pref<int> isLoggedIn{"LogInWithFirebase"}, wasShownSignedIn{"FirstSignInGooglePlayGames"};
 
@@ -41,7 +44,9 @@ static void KnowSaveToo(const std::string& tag) {
 
 // --- signing in
 
-void AccountFlow::OnSecret(std::string answer) {
+// One that comes too late would open the door of another provider.
+void AccountFlow::OnSecret(std::string answer, int question) {
+    if (question != asked) return;
     secret = std::move(answer);
     hasAnswer = true;
 }
@@ -50,8 +55,11 @@ Answer<AccountResult> AccountFlow::Enter(Provider provider) {
     const bool isInside = Online::HasVisitor();
     if (isInside && FirebaseAuthManager::IsLinked(provider)) co_return Done;
     hasAnswer = false;
-    SignInService::ask(provider, {*this, &AccountFlow::OnSecret});
-    if (!hasAnswer) co_await Until([this] { return hasAnswer; });
+    SignInService::ask(provider, {*this, &AccountFlow::OnSecret, ++asked});
+    const double end = Time::Real() + LongestSignIn;  // which rests while the platform's own screens cover the game
+    const auto isOver = [this, end] { return hasAnswer || Time::Real() > end; };
+    if (!isOver()) co_await Until(isOver);
+    ++asked;
     if (secret.empty()) co_return NotSignedIn;
 
     const nlohmann::json door = {{"provider", FirebaseAuthManager::NameOf(provider)}, {"secret", std::exchange(secret, {})}};

@@ -1,6 +1,6 @@
 // What every board about accounts does: sign in, back up, restore. It shows nothing; the board tells what came of it.
 //   const AccountResult result = co_await flow->BackUp();
-// Nothing waits for longer than some seconds, except for the player's answer to a sign-in of the platform.
+// Nothing waits for longer than some seconds; a sign-in of the platform has a minute.
 #pragma once
 
 #include "engine/scene/component.h"
@@ -50,13 +50,14 @@ protected:
 
 private:
     Answer<AccountResult> Enter(Provider provider);
-    void OnSecret(std::string answer);
+    void OnSecret(std::string answer, int question);
     Answer<AccountResult> ReadSave(std::string path);
     Answer<AccountResult> FindOldSave();
     void TakeOver();
 
     std::string secret;          // the platform's answer
     bool hasAnswer = false;
+    int asked = 0;
     DataStruct serverSave;
     std::string serverTag, serverTime;
     bool isServerSaveOld = false;  // it lies where earlier versions kept theirs
