@@ -18,6 +18,7 @@ struct Ranking {
     bool addsUp = false;                       // points are added; otherwise the week's best score counts
     int roomSize = 100, most = 2'000'000'000;  // points at once
     int64_t lasts = 0;                         // how long the old week goes on after its last midnight
+    int fewest = 0;                            // players for a lively room
     std::string (*dayName)(int64_t) = DayNameMonthFirst;
     std::array<int, RankingClasses> firstPlaces{1, 2, 6, 21, 51, 81};
 
@@ -27,8 +28,8 @@ struct Ranking {
 
 constexpr Ranking CampaignRanking{.name = "rank-campaign", .hasSeeds = true, .addsUp = true, .roomSize = 20, .most = 450,
                                   .dayName = DayName, .firstPlaces = {1, 2, 4, 7, 11, 16}};
-constexpr Ranking EndlessRanking{.name = "rank-endless", .lasts = 2 * Hours};
-constexpr Ranking ObstacleRanking{.name = "rank-obstacle", .lasts = 2 * Hours};
+constexpr Ranking EndlessRanking{.name = "rank-endless", .lasts = 2 * Hours, .fewest = 100};
+constexpr Ranking ObstacleRanking{.name = "rank-obstacle", .lasts = 2 * Hours, .fewest = 100};
 
 struct RankingSeed {
     std::string_view name;

@@ -199,27 +199,32 @@ Routine Board_Endgame::CountScore() {
     AudioManager::PlayOneShot(AllClipName::Sfx_CollectPower);
 }
 
-// The week's best run counts; the service knows which that is.
-Routine Board_Endgame::TellRun() {
-    while (!SurvivalRules::runs.IsEmpty()) {
-        const Reply reply = co_await SurvivalRules::runs.SendFirst().UntilStored();
-        if (!SurvivalRules::runs.OnSent(reply.kind)) co_return;
-        if (!SurvivalRules::runs.IsEmpty() || reply.kind != Reply::Value) continue;
-        const int before = NumberIn(reply.value, "before");
-        const bool isBest = Score() > before;
-        const std::string tag = LanguageManager::GetText(isBest ? "txt_newbestscore" : "txt_bestscore");
-        textTag->SetText(isBest ? tag : Format("{0}: {1}", tag, ScoreText(before)));
+// As soon as there is a way to the service, while the player looks at his results. Later the rankings' boards send it.
+Answer<Reply> Board_Endgame::SendKept(KeptQuestions kept) {
+    constexpr float pause = 2;
+    Reply reply;
+    while (!kept.IsEmpty()) {
+        reply = co_await account->Send(kept);
+        if (!kept.IsEmpty()) co_await RealSeconds(pause);
     }
+    co_return reply;
+}
+
+// The week's best run counts; the service knows which that is. Who has a new one is seen by others, as he flies now.
+Routine Board_Endgame::TellRun() {
+    const Reply reply = co_await SendKept(SurvivalRules::runs);
+    if (reply.kind != Reply::Value) co_return;
+    const int before = NumberIn(reply.value, "before"), best = NumberIn(reply.value, "score");
+    const bool isFirst = before == 0, isBest = Score() > before;
+    const std::string tag = LanguageManager::GetText(isBest && !isFirst ? "txt_newbestscore" : "txt_bestscore");
+    textTag->SetText(isBest && !isFirst ? tag : Format("{0}: {1}", tag, ScoreText(best)));
+    if (isBest) co_await account->BackUp();
 }
 
 // Whoever has joined a ranking may have come to this battle without having been online since the game began.
 Routine Board_Endgame::SendPoints() {
-    if (RankingRules::points.IsEmpty()) co_return;
-    co_await account->SignIn();
-    while (!RankingRules::points.IsEmpty()) {
-        const Reply reply = co_await RankingRules::points.SendFirst().UntilStored();
-        if (!RankingRules::points.OnSent(reply.kind)) co_return;
-    }
+    const Reply reply = co_await SendKept(RankingRules::points);
+    if (reply.kind == Reply::Value) co_await account->BackUp();
 }
 
 // Those that are not there yet.

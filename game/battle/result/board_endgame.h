@@ -70,6 +70,7 @@ private:
     Routine Reveal();
     Routine ShowGifts();
     Routine CountScore();
+    Answer<Reply> SendKept(KeptQuestions kept);
     Routine TellRun();
     Routine SendPoints();
     Routine Pause(float seconds);  // in real time; none once the player wants to see everything

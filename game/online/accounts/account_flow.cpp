@@ -112,6 +112,17 @@ Answer<AccountResult> AccountFlow::CheckBan(int BanAccount::*lock) {
     co_return ban.LockBackupAndRestore || ban.*lock ? Banned : Done;
 }
 
+Answer<Reply> AccountFlow::Send(KeptQuestions kept) {
+    Reply last;
+    if (!IsSignedIn()) co_return last;
+    const AccountResult account = co_await SignIn();
+    while (account == Done && !kept.IsEmpty()) {
+        last = co_await kept.SendFirst();
+        if (!kept.OnSent(last.kind)) break;
+    }
+    co_return last;
+}
+
 // --- the save online
 
 // Done: it is in serverSave, fit to be taken over.

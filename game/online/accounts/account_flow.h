@@ -8,6 +8,7 @@
 #include "engine/time/routine.h"
 #include "game/online/accounts/data_struct.h"
 #include "game/online/line/auth_manager.h"
+#include "game/online/line/kept_questions.h"
 
 namespace orbitfall {
 
@@ -41,6 +42,10 @@ public:
 
     Answer<AccountResult> FindSave();                      // whether there is one, and since when: ServerTime()
     const std::string& ServerTime() const { return serverTime; }
+
+    // All that a battle has left on the device for the service, and the last answer. What cannot be sent waits on: without a network, or
+    // while nobody has signed in yet.
+    Answer<Reply> Send(KeptQuestions kept);
 
     static bool IsSignedIn();                              // the player has wanted it once, and there is a network
     static inline Pref<int> Linked{"LINKED_ACCOUNT", -1};  // the provider that he chose last; -1: none yet

@@ -1,5 +1,6 @@
 #include "game/online/arena/board_arena.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <nlohmann/json.hpp>
 
@@ -14,9 +15,9 @@
 #include "game/online/line/arena_manager.h"
 #include "game/online/line/game_analyser.h"
 #include "game/online/line/owed_reward.h"
+#include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/ways.h"
-#include "game/ui/widgets/living_text.h"
 #include "service/rules/arena.h"
 #include "service/tree/tree.h"
 
@@ -45,6 +46,7 @@ void Board_Arena::Shown() {
 }
 
 void Board_Arena::OnPressedButtonBack() { Post<EventID::OpenBoard>({BoardID::BoardHome, LoadBoardMode::Single}); }
+void Board_Arena::OnPressedButtonShowInfo() { popupInfo->ShowRank(currentLevel); }
 void Board_Arena::OnPressedButtonUpgrade() { LabWay::Open(); }
 void Board_Arena::ShowMedals() { textMedal->SetText(Resource_Bar::GetLongNumber(GameDatas::ArenaMedal)); }
 
@@ -69,9 +71,9 @@ Routine Board_Arena::Enter() {
         TellError();
         co_return;
     }
-    isReadyToPlay = true;
+    isReadyToPlay = !coverSummary->IsShown();
     SetLoading(false);
-    entry->ShowPrice();
+    entry->ShowPrice(isReadyToPlay);
 }
 
 static const OwedReward owedSeason("CLAIM_ARENA");
@@ -117,8 +119,20 @@ Answer<bool> Board_Arena::CollectSeason() {
     }
     owedSeason.Close();
     co_await Until([this] { return !parentRewards->IsOpen(); });
+    if (reply.kind == Reply::Value) ShowGain(NumberIn(reply.value, "medals"), NumberIn(reply.value, "gems"));
     SetLoading(true);
     co_return true;
+}
+
+void Board_Arena::ShowGain(int medals, int gems) {
+    constexpr int mostMedals = 30;
+    constexpr float medalSize = 0.6f;
+    SetIcons();
+    ShowMedals();
+    Post<EventID::GRUpdate>(TypeResource::Gems);
+    Node& emblem = iconRenderers[iconRenderers.size() / 2]->node;
+    if (gems) Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Gem, emblem);
+    if (medals) Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Medal, emblem, &textMedal->node, medalSize, std::min(medals, mostMedals));
 }
 
 static std::string ArenaPath(const char* format, int rank, int room = 0) {
@@ -136,18 +150,18 @@ Answer<bool> Board_Arena::DisplayRank() {
     if (setup.kind != Reply::Value) co_return false;
     ArenaManager::RankMapsIndex = NumberIn(setup.value, "indexMap");
     now = setup.now;
-    ShowSeason(FromStamp(TextIn(setup.value, "seasonEnd")));
-    parentOnline->Show(roomIndex > 0);
-    parentOffline->Show(roomIndex <= 0);
+    const bool isOpen = ShowSeason(FromStamp(TextIn(setup.value, "seasonEnd")));
+    parentOnline->Show(isOpen && roomIndex > 0);
+    parentOffline->Show(isOpen && roomIndex <= 0);
     textRoom->SetText("");
-    if (roomIndex <= 0) co_return true;
+    if (!parentOnline->IsShown()) co_return true;
     const std::string ofRoom = ArenaPath("/rank-datas/rank-%03d/rooms/roomList/room-%06d/userList", currentLevel, roomIndex);
     const Reply lines = co_await Online::List(ofRoom, ArenaRoomSize);
     if (!lines.HasCome()) co_return false;
     const std::vector<Rankings::RankStruct> players = RankList::Read(lines.value);
     const int count = int(players.size());
     const bool isFull = count >= ArenaFewest;
-    textRoom->SetText(Format("{0} {1}  <color={2}>{3}/{4}", LanguageManager::GetText("txt_room"), roomIndex, isFull ? "green" : "red", count, ArenaFewest));
+    textRoom->SetText(RoomText(roomIndex, count, ArenaFewest, isFull));
     if (!isFull) textDesc->SetText(Format(LanguageManager::GetText("txt_arena_tip2"), ArenaFewest));
     std::vector<RankSign> zones;
     const ArenaRank& rank = ArenaRankAt(currentLevel);
@@ -159,12 +173,12 @@ Answer<bool> Board_Arena::DisplayRank() {
     co_return true;
 }
 
-// After the season its results are added up for an hour; then the next one can begin.
-void Board_Arena::ShowSeason(int64_t end) {
+// Until the results are added up nobody flies, and the next season has not begun.
+bool Board_Arena::ShowSeason(int64_t end) {
     const bool isOver = now >= end;
-    Countdown& left = CountDown(*textTime, double(std::max<int64_t>(isOver ? end + ArenaSummaryTime - now : end - now, 1)), {*this, &Board_Arena::Refresh});
-    const std::string words = LanguageManager::GetText(isOver ? "txt_arena_summary" : "txt_end_in");
-    left.format = [words](TimeLeft time) { return Format("{0}: <color=yellow>{1}", words, MyLibrary::GetStringTimeSpanNoChar(time)); };
+    if (isOver) ShowSummary(*textTime, end + ArenaSummaryTime - now);
+    else ShowEnd(*textTime, end - now);
+    return !isOver;
 }
 
 // --- into battle

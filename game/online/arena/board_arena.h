@@ -5,6 +5,7 @@
 #include "game/online/contests/contest_board.h"
 #include "game/online/contests/medal_shop.h"
 #include "game/online/contests/rank_list.h"
+#include "game/online/arena/popup_arena_info.h"
 #include "game/online/arena/popup_arena_rewards.h"
 
 namespace orbitfall {
@@ -22,7 +23,7 @@ public:
     Own<Label> textName, textDesc, textTime, textRoom, textMedal;
     Own<Node> parentOffline, parentOnline;     // without a score of this season, and with one
     Own<RankList> ranks;
-    Own<Popup> popupInfo;
+    Own<Popup_ArenaInfo> popupInfo;
     Own<Popup_Notices> popupGetPower;
     Own<Popup_ArenaRewards> parentRewards;
     Own<MedalShop> popupShop;
@@ -33,7 +34,7 @@ public:
     void OnPressedButtonPlay();
     void OnPressedButtonUpgrade();
     void OnPressedButtonShop() { popupShop->node.Show(); }
-    void OnPressedButtonShowInfo() { popupInfo->node.Show(); }
+    void OnPressedButtonShowInfo();
     void Ask();
     void Prepare();
 
@@ -46,7 +47,8 @@ private:
     Answer<bool> DisplayRank();
     void SetIcons();
     void ShowMedals();
-    void ShowSeason(int64_t end);
+    void ShowGain(int medals, int gems);
+    bool ShowSeason(int64_t end);              // false: it is over, and its results are being added up
 
     int currentLevel = 0, roomIndex = -1;
     int64_t now = 0;

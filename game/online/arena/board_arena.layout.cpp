@@ -1,29 +1,11 @@
 #include <algorithm>
 
 #include "engine/scene/templates.h"
-#include "game/framework/base/language_manager.h"
 #include "game/home/stage/enter_battle.h"
 #include "game/online/arena/board_arena.h"
 #include "game/ui/screen/board_frame.h"
-#include "service/rules/arena.h"
 
 namespace orbitfall {
-
-static void BuildArenaRules(Node& node) {
-    node.Add<Popup>();
-    Node& panel = BuildPopup(node, {9.8, 11.4}, "txt_rules");
-    std::string text;
-    const auto add = [&](int rule, const std::string& value = {}) {
-        text += "- " + Format(LanguageManager::GetText("txt_rule_desc" + std::to_string(rule)), value) + "\n";
-    };
-    add(1);
-    add(2, std::to_string(ArenaSummaryTime / Minutes) + "'");
-    add(3, std::to_string(ArenaFewest) + ")");
-    add(4);
-    add(5, std::to_string(ArenaRoomSize));
-    add(6);
-    Paragraph(panel, text, {0, -0.2, -0.1}, {8.6, 9.6}, 0.44f).side = Label::Side::Left;
-}
 
 static void BuildRanks(Node& node, Board_Arena& board, float middle) {
     constexpr Vec2 places[] = {{-4.2f, -0.3f}, {-2.7f, -0.2f}, {0, 0.25f}, {2.7f, -0.2f}, {4.2f, -0.3f}};
@@ -60,13 +42,13 @@ static void BuildBoardArena(Node& node) {
     const auto note = [&](float x, Label::Side at) -> Label& {
         Label& label = Text(node, "", {x, line, -0.1}, 0.36f);
         label.side = at;
-        label.box = {width / 2 - 0.2f, 0};
+        label.box = {width / 2 - 0.2f, 0.5f};
         label.smallest = 0.22f;
         return label;
     };
     board.textTime = note(-width / 4, Label::Side::Left);
     board.textRoom = note(width / 4, Label::Side::Right);
-    BuildContest(node, board, {0, (line + low) / 2});
+    BuildContest(node, board, {0, (line + low) / 2}, width);
     Node& room = Holder(node);
     board.parentOnline = room;
     board.ranks = AddRankList(room, frame.List(line - 0.4f));
@@ -83,7 +65,7 @@ static void BuildBoardArena(Node& node) {
     board.entry->ask = {board, &Board_Arena::Ask};
     board.entry->onEnter.Add(board, &Board_Arena::Prepare);
     board.popupGetPower = AddNotice(node);
-    board.popupInfo = AddPopup<Popup>(node, BuildArenaRules);
+    board.popupInfo = BuildArenaInfo(node);
     board.popupShop = AddMedalShop(node, MedalShopRules::Arena);
     board.parentRewards = BuildArenaRewards(node);
 }

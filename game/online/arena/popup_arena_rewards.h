@@ -9,9 +9,9 @@ namespace orbitfall {
 // A season is over: the rank after it, and what the place has won. It is booked already.
 class Popup_ArenaRewards : public Popup {
 public:
-    Own<Sprite> ribbon, emblem, oldEmblem, newEmblem;
+    Own<Sprite> ribbon, emblem, fallen, oldEmblem, newEmblem;
     Own<Label> textRankCongratulations, textRankName, textRankReached;
-    Own<Node> arrow, parentRankRewards, cheer;
+    Own<Node> rays, arrow, parentRankRewards, cheer;
 
     void Show(int place, int oldRank, int newRank, bool isRoomFull, const Granted& granted);
     bool IsOpen() const { return node.IsShown(); }

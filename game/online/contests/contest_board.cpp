@@ -1,10 +1,15 @@
 #include "game/online/contests/contest_board.h"
 
+#include <algorithm>
+
 #include "engine/device/device.h"
 #include "game/framework/base/language_manager.h"
+#include "game/framework/base/my_library.h"
 #include "game/framework/base/network.h"
 #include "game/online/line/game_hyperlinks.h"
+#include "game/ui/widgets/living_text.h"
 #include "game/ui/widgets/waiting.h"
+#include "service/rules/calendar.h"
 
 namespace orbitfall {
 
@@ -12,6 +17,7 @@ void ContestBoard::Refresh() {
     popupNotice->node.Hide();
     popupFirstOpen->node.Hide();
     popupBan->node.Hide();
+    coverSummary->Hide();
     passing.Stop();
     SetLoading(true);
     passing = Start(Pass());
@@ -69,9 +75,38 @@ void ContestBoard::Join() {
 
 void ContestBoard::LeaveToUpdate() { Device::OpenLink(GameHyperlinks::LinkRateUs()); }
 
-void BuildContest(Node& node, ContestBoard& board, Vec2 wheel) {
+void ContestBoard::ShowEnd(Label& label, int64_t seconds, std::string_view words) {
+    const std::string text = LanguageManager::GetText(words);
+    CountDown(label, double(std::max<int64_t>(seconds, 1)), {*this, &ContestBoard::Refresh}).format = [text](TimeLeft time) {
+        const bool isLastDay = time.seconds < double(Days);
+        return Format("<sprite=icon_time> {0}: <color={1}>{2}", text, isLastDay ? "#ff8a7a" : "yellow", MyLibrary::GetStringTimeSpanNoChar(time));
+    };
+}
+
+void ContestBoard::ShowSummary(Label& label, int64_t seconds) {
+    StopCountDown(label);
+    label.SetText("");
+    coverSummary->Show();
+    CountDown(*textSummaryTime, double(std::max<int64_t>(seconds, 1)), {*this, &ContestBoard::Refresh}).format = &MyLibrary::GetStringTimeSpanNoChar;
+}
+
+static void BuildSummary(Node& node, ContestBoard& board, float width) {
+    board.coverSummary = node;
+    Picture(node, "ui_panel", {0, 0, 0.05}, {width, 4.4});
+    Sprite& clock = Picture(node, "icon_time", {0, 0.95});
+    Fit(clock, "icon_time", 1.9f);
+    Clips& clips = clock.node.Add<Clips>();
+    clips.first = "Tick";
+    clips.Add("Tick", 1).TurnBy(clock.node, {{0, 0}, {0.08f, 9, Ease::OutQuad}, {0.5f, 0, Ease::OutBack}, {0.58f, -9, Ease::OutQuad}, {1, 0, Ease::OutBack}}).Loop();
+    Text(node, "txt_arena_summary", {0, -0.6, -0.1}, 0.44f).box = {width - 1, 0};
+    board.textSummaryTime = Text(node, "", {0, -1.4, -0.1}, 0.7f);
+    board.textSummaryTime->look.tint = Gold;
+}
+
+void BuildContest(Node& node, ContestBoard& board, Vec2 middle, float width) {
     board.gate = node.Add<OnlineGate>();
-    board.rankLoading = AddWaiting(node, {wheel.x, wheel.y, -1});
+    BuildSummary(Holder(node, {middle.x, middle.y, -0.1}), board, width);
+    board.rankLoading = AddWaiting(node, {middle.x, middle.y, -1});
     board.popupNotice = AddNotice(node);
     board.popupBan = AddBanNotice(node);
     board.popupFirstOpen = AddNotice(node);

@@ -19,6 +19,8 @@ public:
     Own<Node> rankLoading;
     Own<Popup_Notices> popupNotice, popupFirstOpen;
     Own<Popup_Ban> popupBan;
+    Own<Node> coverSummary;              // a season is over, and nobody plays until its results are added up
+    Own<Label> textSummaryTime;
 
     void Shown() override { Refresh(); }
     void Focus(bool hasFocus) override;
@@ -38,6 +40,8 @@ protected:
     virtual bool IsOpenAlone() const { return false; }  // it is of use also while the gate is closed
     void SetLoading(bool isLoading) { rankLoading->Show(isLoading); }
     void TellError();                    // the service does not answer: back
+    void ShowEnd(Label& label, int64_t seconds, std::string_view words = "txt_end_in");  // then the board comes anew
+    void ShowSummary(Label& label, int64_t seconds);
 
 private:
     Routine Pass();
@@ -49,7 +53,7 @@ private:
     Running passing;
 };
 
-// Loading wheel, notices and the gate; the board has its component already.
-void BuildContest(Node& node, ContestBoard& board, Vec2 wheel);
+// Loading wheel, notices, the gate, and the cover between two seasons; the board has its component already.
+void BuildContest(Node& node, ContestBoard& board, Vec2 middle, float width = 10.6f);
 
 }  // namespace orbitfall

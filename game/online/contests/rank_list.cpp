@@ -57,12 +57,20 @@ RankLines& AddRankLines(Node& board, ScrollView& view, const Builder& buildLine,
     return ranks;
 }
 
+void RankLines::Shown() {
+    if (list) list->list->node.Show();
+}
+void RankLines::Hidden() {
+    if (list) list->list->node.Hide();
+}
+
 void RankLines::Show(int places, const std::vector<RankSign>& signs, int ownPlace) {
     lines.clear();
     int ownLine = -1;
-    for (int place = 0; place < places; ++place) {
+    for (int place = 0; place <= places; ++place) {
         for (const RankSign& sign : signs)
-            if (sign.place == place + 1) lines.push_back({-1, sign});
+            if (sign.place == place + 1 && (place < places || sign.kind != RankSign::Wins)) lines.push_back({-1, sign});
+        if (place == places) break;
         if (place == ownPlace) ownLine = int(lines.size());
         lines.push_back({place, {}});
     }
@@ -130,13 +138,17 @@ void RankList::OnPressedRow(int place) { popupProfile->SetProfile(entries[size_t
 
 std::vector<RankSign> SignsOfClasses(std::span<const int> firstPlaces, std::span<const int> rewards, int lastPlace, std::string_view icon) {
     std::vector<RankSign> signs;
+    const std::string place = LanguageManager::GetText("txt_position");
     for (size_t i = 0; i < rewards.size(); ++i) {
-        if (!rewards[i]) continue;
-        const int first = firstPlaces[i], last = i + 1 < firstPlaces.size() ? firstPlaces[i + 1] - 1 : lastPlace;
-        const std::string places = last == first ? std::to_string(first) : Format("{0}~{1}", first, last);
-        signs.push_back({first, Format("{0} {1}: <sprite={2}> {3}", LanguageManager::GetText("txt_position"), places, icon, Resource_Bar::GetLongNumber(rewards[i]))});
+        const std::string places = PlacesOf(firstPlaces, i, lastPlace);
+        signs.push_back({firstPlaces[i], Format("{0} {1}: <sprite={2}> {3}", place, places, icon, Resource_Bar::GetLongNumber(rewards[i]))});
     }
     return signs;
+}
+
+std::string RoomText(int room, int players, int of, bool isEnough) {
+    const std::string_view colour = isEnough ? "#8ff0a8" : "#ff8a7a";
+    return Format("{0} {1}:  <color={2}>{3}/{4}</color> <sprite=icon_people>", LanguageManager::GetText("txt_room"), room, colour, players, of);
 }
 
 }  // namespace orbitfall

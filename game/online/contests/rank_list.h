@@ -1,8 +1,8 @@
 #pragma once
 
-#include <span>
 #include <vector>
 
+#include "game/online/contests/place_table.h"
 #include "game/online/line/rank_struct.h"
 #include "game/ui/lists/list_filler.h"
 #include "game/ui/make.h"
@@ -14,7 +14,7 @@ class Popup_Profile;
 // A sign across the list, before a place: what the places below it win, or who rises and falls.
 struct RankSign {
     enum Kind { Wins, Up, Down };
-    int place;                  // from 1
+    int place;                  // from 1; a zone may also end with the list
     std::string text;
     Kind kind = Wins;
     std::string picture = {};   // beside the text
@@ -32,6 +32,8 @@ public:
 
     void Show(int places, const std::vector<RankSign>& signs, int ownPlace);  // it opens there; -1: at the top
     Node* RowOf(int place) const;                                             // none: it is out of sight
+    void Shown() override;                                                    // the list's view comes and goes with this node
+    void Hidden() override;
     void ShowLine(Node& cell, int index);
     void OnPressedLine(int index);
 
@@ -69,5 +71,7 @@ RankList& AddRankList(Node& board, ScrollView& view);
 
 // "Place 2~3: <sprite=0> 200,000" for each class of places
 std::vector<RankSign> SignsOfClasses(std::span<const int> firstPlaces, std::span<const int> rewards, int lastPlace, std::string_view icon);
+
+std::string RoomText(int room, int players, int of, bool isEnough);
 
 }  // namespace orbitfall

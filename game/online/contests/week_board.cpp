@@ -14,10 +14,8 @@
 namespace orbitfall {
 
 Answer<bool> WeekBoard::Load() {
-    while (!Kept().IsEmpty()) {
-        const Reply sent = co_await Kept().SendFirst();
-        if (!Kept().OnSent(sent.kind)) co_return false;
-    }
+    co_await gate->Send(Kept());
+    if (!Kept().IsEmpty()) co_return false;
     const std::string root = "rank-datas/" + Name(), own = root + "/user-datas/" + DataUser::userID.Get();
     Reply record = co_await Online::Read(own);
     const bool isOver = record.kind == Reply::Value && TextIn(record.value, "season") != Rules().WeekKey(record.now);
@@ -43,11 +41,11 @@ Answer<bool> WeekBoard::CollectWeek() {
     with["ranking"] = Name();
     const Reply reply = co_await owed.Ask("collect-week", std::move(with));
     if (reply.kind == Reply::Failed) co_return false;
-    const int place = NumberIn(reply.value, "place"), reward = NumberIn(reply.value, "reward");
+    const int place = NumberIn(reply.value, "place"), reward = NumberIn(reply.value, "reward");  // the last places win nothing but a look
     const Granted granted = reward > 0 ? Grant(KindOfReward(), reward) : Granted();
     owed.Close();
     OnWeekOver();
-    if (granted.items.empty()) co_return true;
+    if (place < 1) co_return true;
     SetLoading(false);
     popupSummaryRewards->ShowPlace("txt_endless_header_rewards", place, granted);
     co_await Until([this] { return !popupSummaryRewards->IsOpen(); });
@@ -59,15 +57,22 @@ void WeekBoard::ShowRoom() {
     int number = 0;
     if (const size_t dash = room.name.find('-'); dash != room.name.npos)
         std::from_chars(room.name.data() + dash + 1, room.name.data() + room.name.size(), number);
-    textRoom->SetText(Format("{0} {1}  {2}/{3}", LanguageManager::GetText("txt_room"), number, int(players.size()), Rules().roomSize));
-    const Rewards rewards = RewardsOfRoom();
-    ranks->Show(players, SignsOfClasses(Rules().firstPlaces, rewards, Rules().roomSize, DataShopPack::allSpriteRewards[size_t(KindOfReward())]));
+    const int count = int(players.size());
+    textRoom->SetText(RoomText(number, count, Rules().roomSize, count >= Rules().fewest));
+    const std::string_view icon = DataShopPack::allSpriteRewards[size_t(KindOfReward())];
+    ranks->Show(players, SignsOfClasses(Rules().firstPlaces, RewardsOfRoom(), Rules().roomSize, icon));
 }
 
-void WeekBoard::ShowWeekEnd() {
-    const int64_t end = WeekStart(now - Rules().lasts) + Weeks + Rules().lasts;
-    Countdown& left = CountDown(*textTimer, double(end - now), {*this, &WeekBoard::Refresh});
-    left.format = [](TimeLeft time) { return Format("{0}: <color=yellow>{1}", LanguageManager::GetText("txt_end_in"), MyLibrary::GetStringTimeSpanNoChar(time)); };
+void WeekBoard::OnPressedButtonRewards() {
+    ShowRewards(*popupRewards->table);
+    popupRewards->node.Show();
+}
+
+bool WeekBoard::ShowWeekEnd() {
+    const int64_t since = now - WeekStart(now);
+    if (since < Rules().lasts) ShowSummary(*textTimer, Rules().lasts - since);
+    else ShowEnd(*textTimer, Weeks - since, Rules().addsUp ? "txt_rank_state_ranking" : "txt_end_in");
+    return since >= Rules().lasts;
 }
 
 }  // namespace orbitfall

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <vector>
 
 #include "game/online/contests/contest_board.h"
@@ -14,11 +13,12 @@ namespace orbitfall {
 // A board about a ranking that puts its players into rooms for a week. A week that is over pays first.
 class WeekBoard : public ContestBoard {
 public:
-    using Rewards = std::array<int, RankingClasses>;
-
     Own<RankList> ranks;
     Own<Label> textTimer, textRoom;
     Own<Popup_SeasonRewards> popupSummaryRewards;
+    Own<Popup_PlaceRewards> popupRewards;
+
+    void OnPressedButtonRewards();
 
 protected:
     // --- of the ranking
@@ -26,7 +26,7 @@ protected:
     virtual std::string Name() const = 0;       // in paths
     virtual const KeptQuestions& Kept() const = 0;
     virtual int KindOfReward() const = 0;
-    virtual Rewards RewardsOfRoom() const = 0;  // by class
+    virtual ClassRewards RewardsOfRoom() const = 0;
 
     struct Room {
         std::string season, seed, name;
@@ -35,7 +35,8 @@ protected:
     virtual void OnWeekOver() {}                // it is paid
     Answer<bool> Load();                        // all that `room` and `players` tell; false: the service does not answer
     void ShowRoom();
-    void ShowWeekEnd();
+    void ShowRewards(PlaceTable& table) const { table.Show(Rules(), RewardsOfRoom(), KindOfReward()); }
+    bool ShowWeekEnd();                         // false: the week's results are being added up
 
     Room room;
     std::vector<Rankings::RankStruct> players;

@@ -55,11 +55,8 @@ static const OwedReward owedSeason("CLAIM_LEAGUE_SEASON");
 
 // A record that lacks the last matches would be flown on from, and stored over them.
 Answer<bool> Board_PVP::SendMatches() {
-    while (!PVP_Manager::matches.IsEmpty()) {
-        const Reply sent = co_await PVP_Manager::matches.SendFirst();
-        if (!PVP_Manager::matches.OnSent(sent.kind)) co_return false;
-    }
-    co_return true;
+    co_await gate->Send(PVP_Manager::matches);
+    co_return PVP_Manager::matches.IsEmpty();
 }
 
 Routine Board_PVP::Enter() {

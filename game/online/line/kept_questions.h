@@ -1,10 +1,7 @@
 // What a battle has brought is told to the service, however late: it waits on the device, also when the game ends, and counts once.
 //   static constexpr KeptQuestions runs{"RUNS_TO_STORE"};
 //   runs.Keep("enter-room", std::move(with));
-//   while (!runs.IsEmpty()) {
-//       const Reply reply = co_await runs.SendFirst().UntilStored();
-//       if (!runs.OnSent(reply.kind)) co_return;
-//   }
+//   const Reply last = co_await account->Send(runs);
 #pragma once
 
 #include "game/online/line/online.h"

@@ -1,5 +1,7 @@
 #include "game/online/rankings/board_ranks.h"
 
+#include <algorithm>
+
 #include "game/data/price.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
@@ -32,6 +34,9 @@ void Board_Ranks::Shown() {
     parentRanks->Hide();
     popupSummaryRewards->node.Hide();
     popupInfo->node.Hide();
+    popupRewards->node.Hide();
+    room = {};
+    ShowRewards(*popupFirstOpen->node.GetBelow<PlaceTable>());
     textTimer->SetText("");
     textRoom->SetText("");
     Refresh();
@@ -55,6 +60,12 @@ Routine Board_Ranks::Enter() {
     parentRanks->Show();
     ShowWeekEnd();
     ShowRoom();
+    const auto day = [](int64_t at) {
+        std::string name = DayName(at);
+        std::ranges::replace(name, '-', '/');
+        return name;
+    };
+    textSeasonTime->SetText(Format("UTC {0} - {1}", day(WeekStart(now)), day(WeekStart(now) + Weeks)));
 }
 
 }  // namespace orbitfall

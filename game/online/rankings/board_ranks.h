@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/data/stages/ranking_rules.h"
+#include "game/data/stages/stage_datas.h"
 #include "game/online/contests/week_board.h"
 
 namespace orbitfall {
@@ -9,6 +10,7 @@ namespace orbitfall {
 class Board_Ranks : public WeekBoard {
 public:
     Own<Node> parentRanks;
+    Own<Label> textSeasonTime;
     Own<Popup> popupInfo;
     Own<Popup_Notices> popupNoCoins;
 
@@ -27,7 +29,7 @@ private:
     std::string Name() const override { return RankingRules::Name(); }
     const KeptQuestions& Kept() const override { return RankingRules::points; }
     int KindOfReward() const override { return Reward::Coins; }
-    Rewards RewardsOfRoom() const override { return SeedNamed(room.seed).coins; }
+    ClassRewards RewardsOfRoom() const override { return (room.IsIn() ? SeedNamed(room.seed) : SeedFor(Stage_Datas::StageTarget())).coins; }
 };
 
 void AddRanksBoard();

@@ -19,14 +19,15 @@ GateRules Board_Survival::Gate() const {
 
 void Board_Survival::Shown() {
     SurvivalRules::type = endlessType;
-    isReadyToPlay = false;
     parentRanks->Hide();
     noPointObject->Hide();
     popupRewards->node.Hide();
     popupSummaryRewards->node.Hide();
     textTimer->SetText("");
     textRoom->SetText("");
+    btnPlay->Show();
     entry->ShowPrice();
+    ShowRewards(*tableRewards);
     Refresh();
 }
 
@@ -39,10 +40,12 @@ Routine Board_Survival::Enter() {
         co_return;
     }
     SetLoading(false);
-    parentRanks->Show(room.IsIn());
-    noPointObject->Show(!room.IsIn());
-    ShowWeekEnd();
-    if (room.IsIn()) ShowRoom();
+    const bool isOpen = ShowWeekEnd();
+    btnPlay->Show(isOpen);
+    parentRanks->Show(isOpen && room.IsIn());
+    noPointObject->Show(isOpen && !room.IsIn());
+    if (isOpen && room.IsIn()) ShowRoom();
+    else textRoom->SetText("");
 }
 
 // A run can be flown without others, too: what it brings waits until they can hear of it.

@@ -14,14 +14,13 @@ public:
     const EndlessType endlessType;
 
     Own<EnterBattle> entry;
-    Own<Node> parentRanks, noPointObject;
-    Own<Popup> popupRewards;
+    Own<Node> parentRanks, noPointObject, btnPlay;
+    Own<PlaceTable> tableRewards;  // stands in the open while there is no room
 
     void Shown() override;
     void OnPressedButtonBack() override;
     void OnPressedButtonPlay();
     void OnPressedButtonUpgrade();
-    void OnPressedButtonRewards() { popupRewards->node.Show(); }
     void Ask();                // before a run
     void Prepare();            // once it is paid
 
@@ -35,9 +34,7 @@ private:
     std::string Name() const override { return SurvivalRules::RankingOf(endlessType); }
     const KeptQuestions& Kept() const override { return SurvivalRules::runs; }
     int KindOfReward() const override { return Reward::Gems; }
-    Rewards RewardsOfRoom() const override { return EndlessGems; }
-
-    bool isReadyToPlay = false;
+    ClassRewards RewardsOfRoom() const override { return EndlessGems; }
 };
 
 void AddSurvivalBoards();

@@ -5,8 +5,6 @@
 #include "engine/time/time.h"
 #include "game/home/stage/enter_battle.h"
 #include "game/online/survival/board_survival.h"
-#include "game/ui/rewards/data_shop.h"
-#include "game/ui/rewards/resource_bar.h"
 #include "game/ui/screen/board_frame.h"
 
 namespace orbitfall {
@@ -63,17 +61,6 @@ static void BuildCourse(Node& scene) {
     fly.Turn(ship, {{0, -18}, {2, 18, Ease::InOutSine}, {4, -18, Ease::InOutSine}}).Move(ship, {{0, {-0.7f, -0.1f}}, {2, {0.7f, -0.1f}, Ease::InOutSine}, {4, {-0.7f, -0.1f}, Ease::InOutSine}}).Loop();
 }
 
-static void BuildRewards(Node& node) {
-    node.Add<Popup>();
-    Node& panel = BuildPopup(node, {9.6, 9.4}, "txt_rewards");
-    const std::vector<RankSign> signs = SignsOfClasses(EndlessRanking.firstPlaces, EndlessGems, EndlessRanking.roomSize, "icon_gem");
-    for (int i = 0; i < int(signs.size()); ++i) {
-        Node& row = Picture(panel, i ? "ui_row" : "ui_row_ready", {0, 3 - 1.24 * i, -0.1}, {8.8, 1.14}).node;
-        Picture(row, "place_" + std::to_string(std::min(i + 1, 4)), {-3.7, 0, -0.05}, {1, 0.78});
-        Text(row, signs[size_t(i)].text, {0.4, 0, -0.05}, 0.44f);
-    }
-}
-
 static void BuildBoardSurvival(Node& node, int type) {
     Board_Survival& board = node.Add<Board_Survival>(EndlessType(type));
     const bool isCourse = board.endlessType == EndlessType::Obstacle;
@@ -81,7 +68,7 @@ static void BuildBoardSurvival(Node& node, int type) {
     const float top = frame.room.max.y, low = frame.room.min.y, width = std::min(frame.room.Size().x, 10.7f), scene = std::clamp((top - low) * 0.34f, 4.f, 5.6f);
     (isCourse ? BuildCourse : BuildSwarm)(Holder(node, {0, top - scene / 2 + 0.3f, 0.6}));
     const float edge = top - scene;
-    Sprite& shade = Picture(node, "white", {0, (edge + low) / 2 - 1, 0.4}, {40, edge - low + 2.4f});
+    Sprite& shade = Picture(node, "white", {0, (edge + low) / 2 - 0.7f, 0.4}, {40, edge - low + 2.8f});
     shade.look.tint = Colour(0x141236u, 0.94f);
     Label& text = Paragraph(node, "txt_survival_info", {-1.55, edge - 0.1f, -0.1}, {7, 1.1}, 0.35f);
     text.side = Label::Side::Left;
@@ -91,13 +78,13 @@ static void BuildBoardSurvival(Node& node, int type) {
     const auto note = [&](float x, Label::Side side) -> Label& {
         Label& label = Text(node, "", {x, line, -0.1}, 0.36f);
         label.side = side;
-        label.box = {width / 2 - 0.2f, 0};
+        label.box = {width / 2 - 0.2f, 0.5f};
         label.smallest = 0.24f;
         return label;
     };
     board.textTimer = note(-width / 4, Label::Side::Left);
     board.textRoom = note(width / 4, Label::Side::Right);
-    BuildContest(node, board, {0, (line + low) / 2});
+    BuildContest(node, board, {0, (line + low) / 2}, width);
     Node& ranks = Holder(node);
     board.parentRanks = ranks;
     board.ranks = AddRankList(ranks, frame.List(line - 0.4f));
@@ -105,17 +92,20 @@ static void BuildBoardSurvival(Node& node, int type) {
 
     Node& none = Holder(node, {0, (line + low) / 2, -0.1});
     board.noPointObject = none;
-    Picture(none, "ui_panel", {0, 0, 0.05}, {width, 4.4});
-    Fit(Picture(none, "icon_trophy", {0, 0.9}), "icon_trophy", 2);
-    Paragraph(none, "txt_noentry", {0, -1.1, -0.1}, {width - 1.4f, 1.4}, 0.46f);
+    const float height = std::min(line - low - 0.9f, 8.6f), head = height / 2 - 1.4f;
+    Picture(none, "ui_panel", {0, 0, 0.05}, {width, height});
+    Fit(Picture(none, "icon_trophy", {-width / 2 + 1.5f, head}), "icon_trophy", 1.7f);
+    Paragraph(none, "txt_noentry", {0.9, head, -0.1}, {width - 3.6f, 1.5}, 0.46f);
+    board.tableRewards = AddPlaceTable(none, {0, -1.1f, -0.1}, width - 0.7f);
 
     Icon(FootButton(frame.foot, "btn_upgrades", "blue", 1.4f, &Board_Survival::OnPressedButtonUpgrade), "icon_ability_11");
     ButtonEvents& play = FootButton(frame.foot, "btn_fight", "gold", frame.foot.Rest(), &Board_Survival::OnPressedButtonPlay);
+    board.btnPlay = play.node;
     board.entry = AddEnterBattle(node, play);
     board.entry->cost = SurvivalRules::costEnergy;
     board.entry->ask = {board, &Board_Survival::Ask};
     board.entry->onEnter.Add(board, &Board_Survival::Prepare);
-    board.popupRewards = AddPopup<Popup>(node, BuildRewards);
+    board.popupRewards = AddPlaceRewards(node);
     board.popupSummaryRewards = BuildSeasonRewards(node);
 }
 
