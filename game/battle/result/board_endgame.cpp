@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/device/device.h"
 #include "engine/draw/text_language.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
@@ -205,6 +206,8 @@ Answer<Reply> Board_Endgame::SendKept(KeptQuestions kept) {
     Reply reply;
     while (!kept.IsEmpty()) {
         reply = co_await account->Send(kept);
+        const bool isRefused = Device::isOnline && !Online::HasVisitor();  // by a player who is not asked again and again
+        if (isRefused) break;
         if (!kept.IsEmpty()) co_await RealSeconds(pause);
     }
     co_return reply;

@@ -114,7 +114,6 @@ Answer<AccountResult> AccountFlow::CheckBan(int BanAccount::*lock) {
 
 Answer<Reply> AccountFlow::Send(KeptQuestions kept) {
     Reply last;
-    if (!IsSignedIn()) co_return last;
     const AccountResult account = co_await SignIn();
     while (account == Done && !kept.IsEmpty()) {
         last = co_await kept.SendFirst();

@@ -43,8 +43,7 @@ public:
     Answer<AccountResult> FindSave();                      // whether there is one, and since when: ServerTime()
     const std::string& ServerTime() const { return serverTime; }
 
-    // All that a battle has left on the device for the service, and the last answer. What cannot be sent waits on: without a network, or
-    // while nobody has signed in yet.
+    // All that a battle has left on the device for the service, and the last answer. What cannot be sent waits on.
     Answer<Reply> Send(KeptQuestions kept);
 
     static bool IsSignedIn();                              // the player has wanted it once, and there is a network
