@@ -51,7 +51,8 @@ void ContestBoard::Tell(GateResult result) {
         case GateResult::NeedsConsent: break;
     }
     const Consent consent = Joining();
-    popupFirstOpen->SetPopup(LanguageManager::GetText(consent.title), LanguageManager::GetText(consent.text), {*this, &ContestBoard::Join});
+    popupFirstOpen->SetPopup(LanguageManager::GetText(consent.title), LanguageManager::GetText(consent.text), {*this, &ContestBoard::Join}, {},
+                             false);
     popupFirstOpen->onClickExit.Set(*this, &ContestBoard::Leave);
 }
 

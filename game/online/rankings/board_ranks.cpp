@@ -26,7 +26,7 @@ void Board_Ranks::Join() {
         Post<EventID::GRUpdate>(TypeResource::Coins);
         WeekBoard::Join();
     } else {
-        popupNoCoins->NoCoins({*this, &Board_Ranks::OnPressedButtonBack});
+        popupNoCoins->NoCoins();  // the question stays behind it
     }
 }
 
