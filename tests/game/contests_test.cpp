@@ -100,6 +100,24 @@ TEST_F(ContestsTest, AWeekOfTheRankingIsJoinedForCoinsAndPaysThemBack) {
     EXPECT_FALSE(RankingRules::RequestAccess) << "the next week is joined anew";
 }
 
+TEST_F(ContestsTest, NobodyFliesWhileResultsAreAddedUp) {
+    const auto find = [&](const char* name) { return driver.Do(std::string("press ") + name).isDone; };
+    GameDatas::ArenaPoints = ArenaManager::LastArenaPoints = 500;
+    Visit("BoardArena");
+    Pass(days + 60);
+    Visit("BoardArena");
+    find("btn_fight");
+    Ask(driver, "frames 60");
+    EXPECT_FALSE(find("btn_confirm")) << "the arena rests";
+    const int64_t now = (Clock::Utc() - Clock::UnixStart) / Clock::Second;
+    Pass(int(WeekStart(now) + Weeks - now) + 60);
+    Visit("BoardSurvival");
+    EXPECT_FALSE(find("btn_fight"));
+    Pass(int(EndlessRanking.lasts));
+    Visit("BoardSurvival");
+    EXPECT_TRUE(find("btn_fight"));
+}
+
 TEST_F(ContestsTest, ALeagueSeasonEndsWithTheMonth) {
     Visit("BoardPvP");
     PVP_Manager::pvpDatas.Set({0, 1, 1, 0});
