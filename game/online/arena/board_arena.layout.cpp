@@ -33,7 +33,7 @@ static void BuildBoardArena(Node& node) {
     board.textMedal = Text(medals, "", {0.3, 0, -0.1}, 0.36f);
     board.textMedal->box = {1.3, 0};
     board.textMedal->smallest = 0.2f;
-    TextButton(node, "btn_medals", "txt_medalshop", "violet", {width / 2 - 1.9f, row, -0.2}, {3.7, 1}, &Board_Arena::OnPressedButtonShop);
+    TextButton(node, "btn_medals", "txt_medalshop", "violet", {width / 2 - 1.5f, row, -0.2}, {2.9, 1.2}, &Board_Arena::OnPressedButtonShop);
     board.textDesc = Text(node, "", {0, edge, -0.1}, 0.36f);
     board.textDesc->box = {width - 0.6f, 0};
     board.textDesc->smallest = 0.24f;
