@@ -188,6 +188,7 @@ Answer<AccountResult> AccountFlow::BackUp(bool overwrite) {
 // --- back into the game
 
 void AccountFlow::TakeOver() {
+    hasTakenOver = true;
     serverSave.ReplaceDatas();
     DataUser::userID = MyAccount();
     LanguageManager::SetLanguage(LanguageManager::language());

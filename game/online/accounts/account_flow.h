@@ -39,6 +39,7 @@ public:
     Answer<AccountResult> Restore();
     Answer<AccountResult> TakeServerSave();                // the player's other choice after MustChoose
     const DataStruct& ServerSave() const { return serverSave; }
+    bool HasTakenOver() const { return hasTakenOver; }     // also before that is stored online
 
     Answer<AccountResult> FindSave();                      // whether there is one, and since when: ServerTime()
     const std::string& ServerTime() const { return serverTime; }
@@ -60,7 +61,7 @@ private:
     void TakeOver();
 
     std::string secret;          // the platform's answer
-    bool hasAnswer = false;
+    bool hasAnswer = false, hasTakenOver = false;
     int asked = 0;
     DataStruct serverSave;
     std::string serverTag, serverTime;

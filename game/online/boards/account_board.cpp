@@ -42,6 +42,12 @@ void AccountBoard::Shown() {
     Begin(Look());
 }
 
+// Whoever leaves while an old save is still being stored plays on with it, too.
+void AccountBoard::OffBoard() {
+    PopupPanel::OffBoard();
+    if (flow->HasTakenOver()) Leave();
+}
+
 void AccountBoard::SetProfile() {
     textUserName->SetText(PilotName::Shown(DataUser::userName.Get()));
     textUserID->SetText(Format("<color=#aab6ea>{0}:</color> {1}", AccountText("txt_userid"), DataUser::userID.Get()));

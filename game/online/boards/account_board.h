@@ -35,6 +35,7 @@ public:
     Own<Popup_ChooseVersionDatas> popupChooseVersionDatas;
 
     void Shown() override;
+    void OffBoard() override;
     virtual void OnPressedButtonSignIn() = 0;
     void OnPressedButtonLink(int provider);
     void OnPressedButtonBackup();
