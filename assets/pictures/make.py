@@ -34,7 +34,7 @@ def groups():
             ("bullets", 1, [f() for f in bullets.ALL]), ("effects", 1, [f() for f in effects.ALL]),
             ("weapons", 1, [f() for kind in (lights, guns, currents, drone_fire, droids) for f in kind.ALL]),
             ("pickups", 1, [f() for f in pickups.ALL]), ("icons", 1, [f() for f in icons.ALL + [offer_icons.event_coin, badges.point]]),
-            ("interface", 1, [f() for f in interface.ALL + hud.ALL + alarm.ALL + reels.ALL + results.ALL]),
+            ("interface", 1, [f() for f in interface.ALL + hud.ALL + alarm.ALL + reels.ALL]),
             # what most boards show and no battle does; together they just fill one page
             ("boards", 3, [f(k, big=True) for f in ships.ALL[:2] for k in ships.SKINS]),
             ("boards", 1.5, [large(f()) for f in drones.ALL]), ("boards", 1, [f() for f in hangar.DEVICES]), ("boards", .85, [f() for f in flags.ALL]), ("boards", 1, [f() for f in frames.ALL]),
@@ -43,7 +43,7 @@ def groups():
             ("workshop", 2.6, [large(f()) for f in (droids.guard, droids.magnet, droids.warden)]),
             ("market", 1, [f() for f in shop_icons.ALL + offer_icons.ALL + badges.VIP]), ("events", 1.4, [f() for f in offer_icons.EVENT]), ("events", 1, [f() for f in passes.ALL]), ("boxes", 1.8, [f() for f in boxes.ALL]), ("boxes", 1.5, [f() for f in boxes.STAND]), ("boxes", 3, [f() for f in boxes.GIFT]), ("feast", 1, [f() for f in feast.ALL]),
             ("leagues", 1.5, [f() for f in leagues.ALL + badges.LEAGUES]),
-            ("pilots", 1, [f() for f in avatars.ALL + online_icons.ALL]),
+            ("pilots", 1, [f() for f in avatars.ALL + online_icons.ALL + results.ALL]),
             # where one pilot or account fills the board
             ("accounts", 1.75, [large(f()) for f in avatars.ALL]), ("accounts", 1, [f() for f in online_icons.LARGE]),
             ("journey", 1, [f() for f in journey.ALL + lands.SCENERY]), ("journey_grounds", 450 / 1080, [f() for f in journey.GROUNDS + lands.GROUNDS]),
