@@ -38,7 +38,11 @@ public:
             if (Place(share(middle)).isOverflowing || hasCutWord) high = middle - 1;
             else low = middle;
         }
-        return Place(share(low));
+        layout = Place(share(low));
+        // A small word reads better than one in two halves.
+        for (const float smaller : {0.9f, 0.8f, 0.7f})
+            if (hasCutWord) layout = Place(least * smaller);
+        return hasCutWord ? Place(least) : layout;
     }
 
 private:

@@ -84,7 +84,7 @@ Tab_Manager& TabBar(Node& under, At at, Vec2 size, std::initializer_list<std::st
         button.node.name = "btn_tab_" + std::to_string(index);
         Tab_Manager::Tab tab{button.node};
         if (isText) {
-            Label& text = Heading(button.node, name, {0, 0.02, -0.2}, {plate.x - 0.9f, size.y - 0.3f}, 0.36f);
+            Label& text = Heading(button.node, name, {0, 0.02, -0.2}, {plate.x - 0.5f, size.y - 0.3f}, 0.36f);
             text.isLeaning = false;
             text.look.tint = TabTextOff;
             tab.text = text;
