@@ -184,9 +184,10 @@ void Pilot::Learn() {
 }
 
 void Pilot::Frame() {
-    if (isOn && !gestures) gestures = Scenes::Root().GetBelow<GesturesManager>();
+    const bool isLooking = Time::Frame() % 8 == 0;  // for what may not be there: that takes long among all objects of a battle
+    if (isOn && isLooking && !gestures) gestures = Scenes::Root().GetBelow<GesturesManager>();
     const Camera* camera = isOn && gestures ? gestures->cameraPlayer.Get() : nullptr;
-    if (camera && !controller) controller = Scenes::Root().GetBelow<Player_Controller>();
+    if (camera && isLooking && !controller) controller = Scenes::Root().GetBelow<Player_Controller>();
     const Player_Controller* ship = camera ? controller.Get() : nullptr;
     if (ship && !ship->node.Get<Player_Health>()->isAlive) ship = nullptr;
     if (thumbFrames > 0 && --thumbFrames == 0) Touches::Up(PilotThumb, thumb);
