@@ -7,7 +7,6 @@
 #include "game/data/result/battle_result.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/language_manager.h"
-#include "game/online/line/online.h"
 #include "game/online/line/pvp_manager.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/data_shop.h"
@@ -67,7 +66,6 @@ void PVP_Endgame::ShowLoot() {
 void PVP_Endgame::Started() {
     if (btnContinue) btnContinue->Hide();
     Start(IECalculateDisplayRank());
-    Start(UploadDatas());
     Start(WaitForContinue());
 }
 
@@ -111,14 +109,6 @@ Routine PVP_Endgame::ChangeRank(LeagueStanding standing, LeagueStanding before) 
         co_await RealSeconds(PVPLogo::leaving);
     }
     SetDisplayRank(standing, before);
-}
-
-// It waits on the device until the service has it.
-Routine PVP_Endgame::UploadDatas() {
-    while (!PVP_Manager::matches.IsEmpty()) {
-        const Reply reply = co_await PVP_Manager::matches.SendFirst().UntilStored();
-        if (!PVP_Manager::matches.OnSent(reply.kind)) co_return;
-    }
 }
 
 Routine PVP_Endgame::WaitForContinue() {

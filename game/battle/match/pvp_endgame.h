@@ -21,7 +21,7 @@ public:
     void Setup(const PVP::PlayerScore& player, int place, int point, int medal);
 };
 
-// What the match changed: first who won, then the league, then the table. All of it is saved already, and goes to the service from here.
+// What the match changed: first who won, then the league, then the table. All of it is saved already.
 class PVP_Endgame : public Component {
 public:
     Own<Sprite> ribbon;
@@ -43,7 +43,6 @@ private:
     void SetDisplayRank(const LeagueStanding& standing, const LeagueStanding& before);
     Routine IECalculateDisplayRank();
     Routine ChangeRank(LeagueStanding standing, LeagueStanding before);
-    Routine UploadDatas();
     Routine WaitForContinue();
 };
 

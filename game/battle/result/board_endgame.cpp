@@ -24,6 +24,7 @@
 #include "game/framework/board_manager.h"
 #include "game/online/line/ads_caller.h"
 #include "game/online/line/game_analyser.h"
+#include "game/online/line/pvp_manager.h"
 #include "game/ui/align.h"
 #include "game/ui/offers/premium_offer.h"
 #include "game/ui/popup_notices.h"
@@ -170,6 +171,7 @@ Routine Board_Endgame::Reveal() {
     co_await Pause(0.45f);
     if (IsForScore()) co_await CountScore();
     if (GameMode::playMode == PlayMode::Survival) Start(TellRun());
+    if (GameMode::playMode == PlayMode::PVP) Start(TellMatch());
     if (IsCampaign()) Start(SendPoints());
     for (int i = 0; i < 3 && IsCampaign(); ++i) {
         if (i >= starsWon) break;
@@ -223,6 +225,8 @@ Routine Board_Endgame::TellRun() {
     textTag->SetText(isBest && !isFirst ? tag : Format("{0}: {1}", tag, ScoreText(best)));
     if (isBest) co_await account->BackUp();
 }
+
+Routine Board_Endgame::TellMatch() { co_await SendKept(PVP_Manager::matches); }
 
 // Whoever has joined a ranking may have come to this battle without having been online since the game began.
 Routine Board_Endgame::SendPoints() {

@@ -72,6 +72,7 @@ private:
     Routine CountScore();
     Answer<Reply> SendKept(KeptQuestions kept);
     Routine TellRun();
+    Routine TellMatch();
     Routine SendPoints();
     Routine Pause(float seconds);  // in real time; none once the player wants to see everything
     bool TellPremium(const Call<>& after);  // false: there is nothing to tell

@@ -3,10 +3,7 @@
 #include "engine/draw/particles.h"
 #include "engine/draw/text_language.h"
 #include "game/framework/base/language_manager.h"
-#include "game/ui/align.h"
-#include "game/ui/rewards/box_rewards.h"
 #include "game/ui/rewards/confetti.h"
-#include "game/ui/rewards/data_shop.h"
 #include "service/rules/arena.h"
 
 namespace orbitfall {
@@ -32,13 +29,7 @@ void Popup_ArenaRewards::Show(int place, int oldRank, int newRank, bool isRoomFu
     std::string reached = Format(text(key), "#" + std::to_string(place), ArenaRankName(newRank));
     if (!isRoomFull) reached = text("txt_arena_fewpilots_desc");
     textRankReached->SetText(reached);
-    parentRankRewards->DestroyChildren();
-    for (const Granted::Item& item : granted.items) {
-        Box_Rewards& box = RewardBox(*parentRankRewards);
-        box.node.SetLocalScale(1.7f);
-        box.SetInfo(DataShopPack::GetBoxSpriteGeneral(item.kind), DataShopPack::IconOf(item.kind, item.id), item.amount);
-    }
-    parentRankRewards->Get<AlignCenter>()->SetAlign();
+    rewards->Show(granted.items);
     node.Show();
     emblem->node.Parent()->Get<Clips>()->Play(change < 0 ? "Down" : "Up");
 }
@@ -101,9 +92,7 @@ static void BuildArenaOver(Node& node) {
     popup.newEmblem = Picture(panel, "arena_0", {-2.4, 0, -0.1});
     popup.textRankReached = Paragraph(panel, "", {1.4, 0, -0.1}, {6, 1.5}, 0.42f);
     popup.textRankReached->side = Label::Side::Left;
-    Node& rewards = Holder(words, {0, -4.8, -0.1});
-    popup.parentRankRewards = rewards;
-    rewards.Add<AlignCenter>().distance = 2.9f;
+    popup.rewards = AddRewardRow(words, {0, -4.8, -0.1}, 10, 2.69f, true);
     popup.btnExit = TextButton(words, "btn_collect", "txt_collect", "gold", {0, -7.6, -0.1}, {7, 1.7}, &Popup_ArenaRewards::OnClaim);
     AddPopupClips(node, body);
 }

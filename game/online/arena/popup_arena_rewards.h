@@ -2,6 +2,7 @@
 
 #include "game/data/grant.h"
 #include "game/ui/make.h"
+#include "game/ui/offers/reward_row.h"
 #include "game/ui/popup.h"
 
 namespace orbitfall {
@@ -11,7 +12,8 @@ class Popup_ArenaRewards : public Popup {
 public:
     Own<Sprite> ribbon, emblem, fallen, oldEmblem, newEmblem;
     Own<Label> textRankCongratulations, textRankName, textRankReached;
-    Own<Node> rays, arrow, parentRankRewards, cheer;
+    Own<Node> rays, arrow, cheer;
+    Own<RewardRow> rewards;
 
     void Show(int place, int oldRank, int newRank, bool isRoomFull, const Granted& granted);
     bool IsOpen() const { return node.IsShown(); }

@@ -9,9 +9,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/online/line/owed_reward.h"
 #include "game/online/line/pvp_manager.h"
-#include "game/ui/align.h"
 #include "game/ui/rewards/bonus_effect.h"
-#include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/widgets/living_text.h"
 #include "game/ui/widgets/toast.h"
@@ -126,13 +124,7 @@ void Popup_PVPRewards::ShowGain(int index) {
 void Popup_SeasonRewards::Open(std::string_view header, const std::string& info, const Granted& granted) {
     textHeader->SetText(UpperCase(LanguageManager::GetText(header)));
     textInfo->SetText(info);
-    parentRewards->DestroyChildren();
-    for (const Granted::Item& item : granted.items) {
-        Box_Rewards& box = RewardBox(*parentRewards);
-        box.node.SetLocalScale(1.7f);
-        box.SetInfo(DataShopPack::GetBoxSpriteGeneral(item.kind), DataShopPack::IconOf(item.kind, item.id), item.amount);
-    }
-    parentRewards->Get<AlignCenter>()->SetAlign();
+    rewards->Show(granted.items);
     node.Show();
 }
 

@@ -4,8 +4,8 @@
 #include "game/ui/leagues/league_sky.h"
 #include "game/ui/leagues/pvp_logo.h"
 #include "game/ui/lists/list_filler.h"
+#include "game/ui/offers/reward_row.h"
 #include "game/ui/popup.h"
-#include "game/ui/rewards/box_rewards.h"
 #include "service/rules/leagues.h"
 
 namespace orbitfall {
@@ -50,7 +50,8 @@ public:
     Own<Label> textHeader, textInfo, textRank, textPlace;
     Own<PVPLogo> emblem;
     Own<LeagueSky> sky;
-    Own<Node> standing, wreath, parentRewards;
+    Own<Node> standing, wreath;
+    Own<RewardRow> rewards;
 
     void ShowLeague(const LeagueStanding& last, const Granted& granted);
     void ShowPlace(std::string_view header, int place, const Granted& granted);

@@ -1,5 +1,4 @@
 #include "game/online/leagues/popup_pvp_rewards.h"
-#include "game/ui/align.h"
 #include "game/ui/rewards/confetti.h"
 #include "game/ui/screen/board_frame.h"
 #include "game/ui/screen/title.h"
@@ -69,9 +68,7 @@ static void BuildSeasonOver(Node& node) {
     popup.textPlace->box = {2.4, 0};
     popup.textPlace->smallest = 0.6f;
     popup.textInfo = Paragraph(node, "", {0, -2.4, -0.1}, {9, 1}, 0.42f);
-    Node& rewards = Holder(node, {0, -4.5, -0.1});
-    popup.parentRewards = rewards;
-    rewards.Add<AlignCenter>().distance = 2.9f;
+    popup.rewards = AddRewardRow(node, {0, -4.5, -0.1}, 10, 2.69f, true);
     popup.btnExit = TextButton(node, "btn_collect", "txt_collect", "gold", {0, -7.6, -0.1}, {7, 1.7}, &Popup_SeasonRewards::OnClaim);
     AddPopupClips(node, standing);
 }
