@@ -7,6 +7,7 @@
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/field/gp_states.h"
 #include "game/battle/items/items.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
 #include "game/data/stages/stage_datas.h"

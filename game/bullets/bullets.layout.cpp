@@ -104,6 +104,7 @@ static void BuildEnemyFire(Node& node, int index) {
 
 void AddBullets() {
     for (int i = 0; i < int(std::size(enemyFire)); ++i) Templates::Add(PoolingManager::PathOf(enemyFire[i].id), Builder(BuildEnemyFire, i));
+    AddWaywardFire();
 }
 
 }  // namespace orbitfall

@@ -2,8 +2,6 @@
 
 #include <string>
 
-#include "game/data/enemies/enemy_ids.h"
-
 namespace orbitfall {
 
 // What befalls them, by its number in the pool.

@@ -2,6 +2,7 @@
 #include "engine/motion/clips.h"
 #include "engine/scene/templates.h"
 #include "game/bullets/bullets.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/enemies/enemies.h"
 #include "game/enemies/enemy_behaviours.h"
 #include "game/enemies/enemy_controller.h"

@@ -7,6 +7,7 @@
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/data/enemies/enemy_get_datas.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/enemies/enemy_health.h"
 #include "game/enemies/enemy_movement.h"
 #include "game/enemies/enemy_sub.h"
@@ -109,6 +110,8 @@ void Enemy_BombDie::Shown() {
 void Enemy_BombDie::OnDie(Ref<Node>) {
     if (node.Parent()) node.Parent()->Make(shockwave, node.Parent()->ToLocal(node.Position()));
 }
+
+std::vector<int> Enemy_SpawnChilds::SmallOnes() { return {Enemy::Dart, Enemy::Grub, Enemy::Wasp, Enemy::Moth, Enemy::Chip}; }
 
 Routine Enemy_SpawnChilds::SpawnChilds() {
     for (int count = 1;; ++count) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/draw/sprite.h"
+#include "game/framework/base/board.h"
 #include "game/framework/base/events.h"
 
 namespace orbitfall {

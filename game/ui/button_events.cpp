@@ -75,11 +75,4 @@ void ButtonEvents::Press(bool on) {
     else shape->SetBox(shape->BoxSize() / factor, shape->Offset() / factor);
 }
 
-void Button_Sound::Started() {
-    ButtonEvents* button = node.Get<ButtonEvents>();
-    if (!button) return;
-    button->eventDown.Add(*this, &Button_Sound::PlayDown);
-    button->eventClick.Add(*this, &Button_Sound::PlayClick);
-}
-
 }  // namespace orbitfall

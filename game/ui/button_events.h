@@ -2,7 +2,6 @@
 #pragma once
 
 #include "engine/motion/clips.h"
-#include "game/framework/audio_manager.h"
 #include "game/framework/gestures_manager.h"
 
 namespace orbitfall {
@@ -42,16 +41,6 @@ private:
     Vec2 start{};
     bool exit = true, moved = false, isPressed = false, isRenewed = false;
     double clickedAt = 0;
-};
-
-class Button_Sound : public Component {
-public:
-    AllClipName soundClickDown = AllClipName::Sfx_ClickDown, soundClick = AllClipName::Sfx_ClickUp;
-    void Started() override;
-
-private:
-    void PlayDown() { AudioManager::PlayOneShot(soundClickDown); }
-    void PlayClick() { AudioManager::PlayOneShot(soundClick); }
 };
 
 }  // namespace orbitfall

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/ui/button_sound.h"
 #include "game/ui/language_text.h"
 
 namespace orbitfall {

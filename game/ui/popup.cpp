@@ -1,6 +1,7 @@
 #include "game/ui/popup.h"
 
 #include "game/framework/base/events.h"
+#include "game/ui/button_sound.h"
 
 namespace orbitfall {
 

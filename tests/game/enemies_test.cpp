@@ -1,6 +1,7 @@
 #include "engine/scene/templates.h"
 #include "game/bosses/boss_hazards.h"
 #include "game/bosses/boss_weapons.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/framework/base/triangulator.h"
 #include "game/data/enemies/enemy_data_balance.h"
 #include "game/data/enemies/enemy_get_datas.h"

@@ -32,3 +32,6 @@ class FreshStart : public testing::EmptyTestEventListener {
 static const bool isFreshStartOn = (testing::UnitTest::GetInstance()->listeners().Append(new FreshStart), true);
 
 }  // namespace orbitfall
+
+// The graphics driver stays loaded, or what it keeps for itself counts as lost.
+extern "C" int dlclose(void*) noexcept { return 0; }

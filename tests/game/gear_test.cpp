@@ -1,6 +1,7 @@
 #include <set>
 
 #include "game/data/enemies/enemy_get_datas.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/enemies/beams.h"
 #include "game/enemies/enemy_behaviours.h"
 #include "game/enemies/gear/emp.h"

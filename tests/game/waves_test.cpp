@@ -6,6 +6,7 @@
 #include "game/battle/items/items.h"
 #include "game/bosses/bosses.h"
 #include "game/bullets/bullets.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/data/enemies/enemy_kinds.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"

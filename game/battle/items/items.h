@@ -1,7 +1,5 @@
 #pragma once
 
-#include "game/data/enemies/enemy_ids.h"
-
 namespace orbitfall {
 
 void AddItems();  // what enemies leave behind, small blasts, and hazards of the field

@@ -7,6 +7,7 @@
 #include "game/battle/items/item_ability.h"
 #include "game/battle/items/item_movement.h"
 #include "game/battle/items/items.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/data/pickups.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/base/unique.h"

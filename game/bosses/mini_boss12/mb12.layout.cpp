@@ -78,6 +78,7 @@ static void AddMB12Clips(Skeleton& s, std::span<const TollSide> sides) {
 
 void BuildMB12(Node& node) {
     MB12& boss = node.Add<MB12>();
+    boss.shortest = 26;
     Skeleton& s = AddBossBody(boss, "toll");
     AddBossAim(boss, 14);
     const TollSide sides[] = {{true, s.Bone("mini_toll_fist_l"), s.Bone("mini_toll_sling_l"), s.Bone("mini_toll_tower")},

@@ -66,6 +66,7 @@ static void AddMB15Clips(Skeleton& s, std::span<const BossLaserGun> lasers, std:
 void BuildMB15(Node& node) {
     MB15_Director& boss = node.Add<MB15_Director>();
     boss.quiet = 2;
+    boss.shortest = 22;
     Skeleton& s = AddBossBody(boss, "deluge");
     const Vec2 places[] = {{0, 5.6f}, {1.5f, 5.9f}, {2, 5.4f}, {0, 5.2f}, {-2, 5.4f}, {-1.5f, 5.9f}};
     AddBossPath(boss, places, 0.9f, 8);

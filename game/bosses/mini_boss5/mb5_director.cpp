@@ -79,7 +79,7 @@ Routine MB5_Director::MainAttackThread() {
     Start(SpinDown());
     for (;;) {
         Start(OpenCircles());
-        co_await Seconds(22);
+        co_await Seconds(10);
         animatorParent->Play("Sheathe");
         class0Gun1->Hide();
         Start(HideChilds());

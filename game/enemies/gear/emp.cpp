@@ -4,6 +4,7 @@
 #include "engine/time/time.h"
 #include "game/battle/field/effects.h"
 #include "game/battle/field/gp_datas.h"
+#include "game/data/enemies/enemy_ids.h"
 
 namespace orbitfall {
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/battle/field/damage.h"
-#include "game/data/enemies/enemy_ids.h"
 
 namespace orbitfall {
 

@@ -8,6 +8,7 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/effects.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/enemies/enemy_sub.h"
 #include "game/framework/base/layers.h"
 

@@ -8,6 +8,7 @@ void AddFairEnemies();
 void AddFoundryEnemies();
 void AddGardenEnemies();
 void AddPaperEnemies();
+void AddHeraldEnemies();
 
 inline void AddLandEnemies() {
     AddTrenchEnemies();
@@ -15,6 +16,7 @@ inline void AddLandEnemies() {
     AddFoundryEnemies();
     AddGardenEnemies();
     AddPaperEnemies();
+    AddHeraldEnemies();
 }
 
 }  // namespace orbitfall

@@ -7,6 +7,7 @@
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
+#include "game/data/enemies/enemy_ids.h"
 
 namespace orbitfall {
 

@@ -5,7 +5,7 @@
 
 namespace orbitfall {
 
-enum class BoardID {
+enum class BoardID : int {
     None, BoardHome, BoardUpgrades, BoardPlayers, BoardDrones, BoardMaps, BoardStage, BoardPause, BoardEndgame, BoardReborn,
     BoardDevices, BoardFusion, BoardSettings, BoardShopEnergy, BoardCards, BoardDropItems, BoardQuest, BoardShopBig, BoardQuestRewards,
     BoardBattlePass, BoardSelectBoss, BoardFightBoss, BoardBeginPlay, BoardVip, BoardLogIn, BoardChallange, BoardSurvival, BoardObstacle,

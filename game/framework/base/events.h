@@ -5,9 +5,12 @@
 #pragma once
 
 #include "engine/scene/signal.h"
-#include "game/framework/base/board.h"
 
 namespace orbitfall {
+
+enum class BoardID : int;
+struct BoardEvent;
+struct BoardActiveEvent;
 
 enum class TypeResource { All = -1, Energy, Star, Coins, Gems, WingCoins };
 
