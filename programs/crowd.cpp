@@ -55,7 +55,7 @@ public:
             Rest();
             const int what = int(chance() % 10);
             if (what == 0) BackUp();
-            else if (what < 5 || room.empty()) Fight();
+            else if ((what < 5 && HasFlown()) || room.empty()) Fight();
             else if (what < 9) LookAtRoom();
             else CheckSave();
         }
@@ -100,7 +100,11 @@ private:
         account = in["value"]["account"], token = in["value"]["token"];
     }
 
+    // As fast as battles can be, with those in reserve that the service allows.
+    bool HasFlown() const { return fights < 30 + int(Span(Moment::now() - begin).count()) / int(SecondsOfBattle); }
+
     void Fight() {
+        ++fights;
         const int won = int(chance() % 100), stage = int(chance() % 60);
         const Json place = Ask({{"do", "enter-room"}, {"with", {{"ranking", "rank-campaign-public"}, {"points", won}, {"stageTarget", stage}}}});
         if (place["is"] != "value") return Complain("no room: " + place.dump());
@@ -140,7 +144,7 @@ private:
     std::minstd_rand chance;
     const std::string secret = RandomSecret();
     std::string token, tag;
-    int asked = 0, points = 0, saves = 0;
+    int asked = 0, points = 0, saves = 0, fights = 0;
     std::vector<Wait> mine;
 };
 

@@ -10,6 +10,7 @@
 #include "service/answer/accounts.h"
 #include "service/answer/connections.h"
 #include "service/answer/secrets.h"
+#include "service/rules/players.h"
 
 namespace orbitfall {
 
@@ -105,6 +106,7 @@ static Json Store(const Visit& by, Tree& tree, const Json& question, const std::
     const Visit visit = At(by, place);
     const std::string text = found->dump();
     if (!place.kind->mayWrite(visit) || text.size() > place.kind->most) return Refused();
+    if (place.kind->lock && IsLocked(tree, by.account, place.kind->lock)) return Refused();
     const std::optional<std::string> before = tree.TakeText(place.path);
     if (tag && *tag != (before ? TagOf(*before) : "")) return Is("changed");
     if (place.kind->isSound && !place.kind->isSound(visit, before ? Json::parse(*before) : Json(), *found)) return Refused();
@@ -170,30 +172,34 @@ static bool IsTooDeep(std::string_view text) {
     return false;
 }
 
-// How many questions somebody asked within the running second.
+// How many questions somebody asked within the running second, or minute.
 class Rates {
 public:
+    explicit Rates(int64_t seconds) : seconds(seconds) {}
     bool Allow(const std::string& who, int most, int64_t now) {
         const std::lock_guard lock(door);
-        if (second != now) counts.clear(), second = now;
+        if (span != now / seconds) counts.clear(), span = now / seconds;
         return ++counts[who] <= most;
     }
 
 private:
+    const int64_t seconds;
     std::mutex door;
-    int64_t second = 0;
+    int64_t span = 0;
     std::unordered_map<std::string, int> counts;
 };
 
 struct Service::Inside {
     Connections connections;
     Clock clock;
-    Rates rates;
+    Rates questions{1}, steps{60};
     std::atomic<int64_t> swept = 0;
+
+    std::atomic<bool> isEnding = false;
 
     // The work says whether to keep what it has done. False: it could not be done, or nobody knows.
     template <class Work>
-    bool Do(bool writes, const Work& work) {
+    bool Do(bool writes, const Work& work, std::chrono::seconds longestRepeat = LongestRepeat) {
         const Connections::Borrowed rows(connections);
         const auto start = std::chrono::steady_clock::now();
         for (auto pause = std::chrono::milliseconds(2);; pause = std::min(pause * 2, std::chrono::milliseconds(250))) {
@@ -212,7 +218,7 @@ struct Service::Inside {
                 throw;
             }
             (*rows).Cancel();
-            if (std::chrono::steady_clock::now() - start > LongestRepeat) {
+            if (isEnding || std::chrono::steady_clock::now() - start >= longestRepeat) {
                 std::fprintf(stderr, "The database does not answer: %s\n", trouble.c_str());
                 return false;
             }
@@ -220,15 +226,17 @@ struct Service::Inside {
         }
     }
 
-    bool MayAsk(const Visit& by, std::string_view address) {
+    bool MayAsk(const Visit& by, const Question& known, std::string_view address) {
         if (address.empty()) return true;
-        return by.IsSignedIn() ? rates.Allow(by.account, AccountRate, by.now) : rates.Allow("from " + std::string(address), StrangerRate, by.now);
+        const std::string from = "from " + std::string(address);
+        if (known.step && known.step->mostAMinute && !steps.Allow(known.step->name + (" " + from), known.step->mostAMinute, by.now)) return false;
+        return by.IsSignedIn() ? questions.Allow(by.account, AccountRate, by.now) : questions.Allow(from, StrangerRate, by.now);
     }
 
     Json Once(Rows& rows, const Question& known, const Json& question, std::string_view token, std::string_view address) {
         Tree doors(rows), tree(rows);
         Visit by{.account = AccountOf(doors, token, clock()), .now = clock()};
-        if (!MayAsk(by, address)) return Is("failed");
+        if (!MayAsk(by, known, address)) return Is("failed");
         if (!token.empty() && by.account.empty()) return {{"is", "refused"}, {"ended", true}};
         by.isAdministrator = by.IsSignedIn() && doors.Read(Path({"Admin", by.account})) == true;
 
@@ -258,18 +266,24 @@ struct Service::Inside {
         };
         try {
             return Do(known.writes, work) ? answer : Is("failed");
+        } catch (const TooSoon&) {
+            return Is("failed");
+        } catch (const Rows::Unfit&) {
+            return Refused();
         } catch (const Json::exception&) {
             return Refused();  // a step met what it did not expect
         }
     }
 
+    // Whoever asks does not wait for a second try.
     void Sweep() {
         const int64_t now = clock();
         if (int64_t last = swept; now - last < SweepSeconds || !swept.compare_exchange_strong(last, now)) return;
-        Do(true, [&](Rows& rows) {
+        const auto work = [&](Rows& rows) {
             rows.RemoveUpTo(KeptAnswers, double(now));
             return true;
-        });
+        };
+        Do(true, work, Seconds(0));
     }
 };
 
@@ -281,9 +295,11 @@ Service::~Service() = default;
 std::string Service::Answer(std::string_view question, std::string_view token, std::string_view address) {
     Json answer = inside->Answer(question, token, address);
     answer["now"] = inside->clock();
-    inside->Sweep();
+    if (answer["is"] != "failed") inside->Sweep();
     return answer.dump();
 }
+
+void Service::End() { inside->isEnding = true; }
 
 bool Service::Run(const std::function<void(Tree&, int64_t now)>& work) {
     return inside->Do(true, [&](Rows& rows) {

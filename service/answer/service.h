@@ -40,6 +40,9 @@ public:
     // For whoever runs the service: no rule stands in the way. Seeds a new database: Run(Seed). False: nobody knows whether it is done.
     bool Run(const std::function<void(Tree&, int64_t now)>& work);
 
+    // From now on nothing is tried again: whoever asks gets an answer at once.
+    void End();
+
 private:
     struct Inside;
     std::unique_ptr<Inside> inside;

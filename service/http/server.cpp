@@ -52,7 +52,7 @@ static MHD_Result Handle(void* service, MHD_Connection* connection, const char*,
 
 static void Forget(void*, MHD_Connection*, void** state, MHD_RequestTerminationCode) { delete static_cast<Incoming*>(*state); }
 
-HttpServer::HttpServer(Service& service, int port, const Keys& keys) {
+HttpServer::HttpServer(Service& service, int port, const Keys& keys, unsigned mostOfAddress) {
     const bool isSecret = !keys.certificate.empty();
     const MHD_OptionItem tls[] = {{MHD_OPTION_HTTPS_MEM_CERT, 0, const_cast<char*>(keys.certificate.c_str())},
                                   {MHD_OPTION_HTTPS_MEM_KEY, 0, const_cast<char*>(keys.key.c_str())},
@@ -61,8 +61,8 @@ HttpServer::HttpServer(Service& service, int port, const Keys& keys) {
     const MHD_OptionItem plain[] = {{MHD_OPTION_END, 0, nullptr}};
     daemon = MHD_start_daemon(MHD_USE_EPOLL_INTERNAL_THREAD | MHD_USE_DUAL_STACK | (isSecret ? MHD_USE_TLS : 0), uint16_t(port), nullptr, nullptr,
                               Handle, &service, MHD_OPTION_ARRAY, isSecret ? tls : plain, MHD_OPTION_THREAD_POOL_SIZE, Threads,
-                              MHD_OPTION_CONNECTION_LIMIT, MostConnections, MHD_OPTION_CONNECTION_TIMEOUT, IdleSeconds,
-                              MHD_OPTION_NOTIFY_COMPLETED, Forget, nullptr, MHD_OPTION_END);
+                              MHD_OPTION_CONNECTION_LIMIT, MostConnections, MHD_OPTION_PER_IP_CONNECTION_LIMIT, mostOfAddress,
+                              MHD_OPTION_CONNECTION_TIMEOUT, IdleSeconds, MHD_OPTION_NOTIFY_COMPLETED, Forget, nullptr, MHD_OPTION_END);
     if (!daemon) throw std::runtime_error("The server cannot start: its port is taken, or certificate and key do not fit.");
 }
 

@@ -12,8 +12,9 @@ public:
     struct Keys {
         std::string certificate, key;  // PEM texts; none: not enciphered, for a proxy that does it, or one's own machine
     };
+    static constexpr unsigned ConnectionsOfAddress = 300;  // a household, or a small provider
     // Port 0 takes a free one. Throws when the port is taken or the keys do not fit.
-    HttpServer(Service& service, int port, const Keys& keys = {});
+    HttpServer(Service& service, int port, const Keys& keys = {}, unsigned mostOfAddress = ConnectionsOfAddress);
     ~HttpServer();  // answers first what has been asked
     HttpServer(const HttpServer&) = delete;
 

@@ -87,6 +87,7 @@ static bool IsRecording(const std::string& text) {
 
 Json StoreMatch(const Visit& by, Tree& tree, const Json& with) {
     constexpr int mostStars = 2;  // one for the place, one for a full bar
+    constexpr int64_t SecondsOfMatch = 2 * Minutes;
     const Json& sent = with.at("record");
     const LeagueStanding standing = StandingIn(sent);
     if (!by.IsSignedIn() || !standing.IsSound() || IsLocked(tree, by.account, "LockArenaMode")) return nullptr;
@@ -95,6 +96,7 @@ Json StoreMatch(const Visit& by, Tree& tree, const Json& with) {
     if (SeasonEndIn(sent) != SeasonEndIn(record)) return nullptr;
     if (standing.StarsFromBottom() > StandingIn(record).StarsFromBottom() + mostStars) return nullptr;
 
+    TakeTime(record, by.now, SecondsOfMatch);
     for (const char* field : {"pvpRank", "pvpLevel", "pvpStars", "pvpPoints", "countWin", "countLose", "chainWin", "chainLose"})
         record[field] = NumberIn(sent, field);
     record["totalPoints"] = standing.Encoded();
@@ -139,6 +141,7 @@ Json FindRivals(const Visit& by, Tree& tree, const Json& with) {
     constexpr int most = 5;
     const int rank = NumberIn(with, "rank", -1), map = NumberIn(with, "map", -1), count = NumberIn(with, "count");
     if (!by.IsSignedIn() || rank < 0 || rank >= int(LeagueRanks.size()) || map < 0 || map >= LeagueMaps || count < 1 || count > most) return nullptr;
+    if (IsLocked(tree, by.account, "LockArenaMode")) return nullptr;
     std::minstd_rand random(unsigned(std::hash<std::string>()(by.account) + size_t(by.now)));
     std::vector<Json> plays = PlaysOfOthers(tree, PlaysOf(by.now, rank, map), by.account, unsigned(random()) * 2);
     if (int(plays.size()) < count) std::ranges::move(GeneratedPlays(tree, rank, map), std::back_inserter(plays));

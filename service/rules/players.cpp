@@ -21,6 +21,13 @@ bool IsLocked(Tree& tree, const std::string& account, const char* lock) {
     return NumberIn(ban, "LockBackupAndRestore") == 1 || NumberIn(ban, lock) == 1;
 }
 
+void TakeTime(Json& record, int64_t now, int64_t secondsOfBattle) {
+    constexpr int kept = 30;
+    const int64_t until = std::max(record.value("flownUntil", int64_t(0)), now - kept * secondsOfBattle) + secondsOfBattle;
+    if (until > now) throw TooSoon();
+    record["flownUntil"] = until;
+}
+
 int CountAt(Tree& tree, const std::string& path) {
     const Json count = tree.Take(path);
     return count.is_number() ? count.get<int>() : 0;

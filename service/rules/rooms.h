@@ -11,12 +11,13 @@
 namespace orbitfall {
 
 constexpr int RankingClasses = 6;
+constexpr int64_t SecondsOfBattle = 30;        // no battle that brings points is shorter
 
 struct Ranking {
     std::string_view name;                     // in paths "-public" follows, or "-test" for developers
     bool hasSeeds = false;                     // players of like progress meet
     bool addsUp = false;                       // points are added; otherwise the week's best score counts
-    int roomSize = 100, most = 2'000'000'000;  // points at once
+    int roomSize = 100, most = 0;              // points at once
     int64_t lasts = 0;                         // how long the old week goes on after its last midnight
     int fewest = 0;                            // players for a lively room
     std::string (*dayName)(int64_t) = DayNameMonthFirst;
@@ -28,8 +29,8 @@ struct Ranking {
 
 constexpr Ranking CampaignRanking{.name = "rank-campaign", .hasSeeds = true, .addsUp = true, .roomSize = 20, .most = 450,
                                   .dayName = DayName, .firstPlaces = {1, 2, 4, 7, 11, 16}};
-constexpr Ranking EndlessRanking{.name = "rank-endless", .lasts = 2 * Hours, .fewest = 100};
-constexpr Ranking ObstacleRanking{.name = "rank-obstacle", .lasts = 2 * Hours, .fewest = 100};
+constexpr Ranking EndlessRanking{.name = "rank-endless", .most = 20'000'000, .lasts = 2 * Hours, .fewest = 100};
+constexpr Ranking ObstacleRanking{.name = "rank-obstacle", .most = 6 * Hours, .lasts = 2 * Hours, .fewest = 100};
 
 struct RankingSeed {
     std::string_view name;

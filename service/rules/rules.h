@@ -28,16 +28,21 @@ struct Kind {
     bool (*mayWrite)(const Visit&) = nullptr;     // also remove; without it only steps change such a record
     bool (*isSound)(const Visit&, const Json& before, const Json& after) = nullptr;
     size_t most = 4096;                           // bytes
+    const char* lock = nullptr;                   // the ban that keeps players from writing it
     bool isListed = false;                        // its whole folder may be read by whoever may read one of it
     bool isRanked = false;                        // kept in the order of its "score", or of itself where it is a number
 };
 std::span<const Kind> Kinds();
+
+// What a step throws at whoever has to wait: nothing has happened, and the same question may come again.
+struct TooSoon {};
 
 // Null: refused, and nothing has happened. Take what you will change, in the same order everywhere: one's own record, the season, the room.
 using Step = Json (*)(const Visit&, Tree&, const Json& with);
 struct NamedStep {
     const char* name;
     Step run;
+    int mostAMinute = 0;                          // from one address, whoever asks; 0: as many as other questions
 };
 std::span<const NamedStep> Steps();
 

@@ -6,7 +6,7 @@ std::span<const NamedStep> Steps() {
     static constexpr NamedStep steps[] = {
         {"report", ReportAccount},
         {"ban", BanAccount},
-        {"redeem-gift-code", RedeemGiftCode},
+        {"redeem-gift-code", RedeemGiftCode, 20},
         {"enter-room", EnterRoom},
         {"collect-week", CollectWeek},
         {"visit-arena", VisitArena},

@@ -30,7 +30,7 @@ std::vector<std::string> FindPilots(Tree& tree, const PilotBounds& bounds) {
     std::vector<std::string> found;
     ForEach(tree, "rank-datas/rank-campaign-public/user-datas", [&](const std::string& account) {
         const Json save = tree.Read(Path({"Data-Users", account}));
-        if (!save.is_object() || !save.contains("profile")) return;
+        if (!save.is_object() || !save.contains("profile") || !save["profile"].is_object()) return;
         const Json player = save["profile"].value("PlayerDatas", Json()), numbers = save["profile"].value("KeyInt", Json());
         if (isIn(NumberIn(player, "StageTarget"), bounds.leastStage, bounds.mostStage) &&
             isIn(NumberIn(numbers, "TECHLAB_LV"), bounds.leastTech, bounds.mostTech)) found.push_back(account);

@@ -5,9 +5,24 @@
 
 namespace orbitfall {
 
+// A database refuses other texts. Those that come in questions are sound, as JSON; what comes beside them may be anything.
+static bool IsUtf8(std::string_view text) {
+    for (size_t at = 0; at < text.size();) {
+        const auto letter = static_cast<unsigned char>(text[at]);
+        const size_t size = letter < 0x80 ? 1 : letter < 0xc2 ? 0 : letter < 0xe0 ? 2 : letter < 0xf0 ? 3 : letter < 0xf5 ? 4 : 0;
+        if (!size || at + size > text.size()) return false;
+        const int second = size > 1 ? static_cast<unsigned char>(text[at + 1]) : 0x80;
+        if (second < (letter == 0xe0 ? 0xa0 : letter == 0xf0 ? 0x90 : 0x80) || second > (letter == 0xed ? 0x9f : letter == 0xf4 ? 0x8f : 0xbf)) return false;
+        for (size_t next = at + 2; next < at + size; ++next)
+            if ((text[next] & 0xc0) != 0x80) return false;
+        at += size;
+    }
+    return true;
+}
+
 bool IsName(std::string_view name) {
     constexpr size_t longest = 128;
-    return !name.empty() && name.size() <= longest && name != "." && name != ".." &&
+    return !name.empty() && name.size() <= longest && name != "." && name != ".." && IsUtf8(name) &&
            std::ranges::none_of(name, [](unsigned char letter) { return letter < 32 || letter == '/' || letter == 127; });
 }
 

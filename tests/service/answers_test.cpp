@@ -107,6 +107,7 @@ constexpr Talk table[] = {
     // --- tokens that are not good any more, or never were
     {"thief", R"({"do": "read", "path": "Data-Users/$anna"})", "ended"},
     {"nobody", R"({"do": "read", "path": "GameConfig"})", "ended"},
+    {"garbled", R"({"do": "read", "path": "GameConfig"})", "ended"},
     {"ben", R"({"do": "sign-out"})", "value true"},
     {"ben", R"({"do": "read", "path": "Data-Users/$ben"})", "ended"},
     {"later", "", ""},
@@ -125,6 +126,7 @@ public:
         }
         tokens["thief"] = names["anna"] + tokens["ben"].substr(tokens["ben"].find('.'));
         tokens["nobody"] = "nobody.at-all";
+        tokens["garbled"] = "\xff.1";  // no text at all
     }
 
     std::string Say(const Talk& talk) {
@@ -194,6 +196,13 @@ TEST(Answers, AreForEveryoneAlthoughSomebodyAsksALot) {
     EXPECT_EQ(fromAfar.SayAtOnce(ask), "failed");
     EXPECT_EQ(fromAfar.SayAtOnce(askToo), "empty");
     EXPECT_EQ(fromAfar.Say(ask), "empty");
+
+    // Devices can be made up; so an address tries no more than some gift codes a minute.
+    const Talk redeem{"", R"({"do": "redeem-gift-code", "id": "1", "with": {"code": "NOTHERE", "device": "phone", "claim": "1"}})"};
+    for (int count = 0; count < 20; ++count) EXPECT_EQ(fromAfar.SayAtOnce(redeem), R"(value {"is":"unavailable"})");
+    EXPECT_EQ(fromAfar.SayAtOnce(redeem), "failed");
+    now += 60;
+    EXPECT_EQ(fromAfar.SayAtOnce(redeem), R"(value {"is":"unavailable"})");
 }
 
 TEST(Answers, CountOnceWhatTwoServersAreAskedAtOnce) {

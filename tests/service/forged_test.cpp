@@ -57,6 +57,8 @@ TEST(Rules, ForgedQuestionsChangeNothing) {
         Doing("redeem-gift-code", {{"code", "ORBITFALL"}, {"device", "phone"}}),
         // rankings
         Doing("enter-room", but(points, "points", 451)), Doing("enter-room", but(points, "points", -1)), Doing("enter-room", {}),
+        Doing("enter-room", {{"ranking", "rank-obstacle-public"}, {"points", 2'000'000'000}}),
+        Doing("enter-room", {{"ranking", "rank-endless-public"}, {"points", 2'000'000'000}}),
         Doing("enter-room", but(points, "ranking", "rank-campaign-public/all-seasons")), Doing("enter-room", but(points, "ranking", "mine")),
         Doing("collect-week", {{"ranking", "rank-campaign-public"}, {"claim", "early"}}), Doing("collect-week", {{"claim", "1"}}),
         // arena
@@ -110,6 +112,8 @@ TEST(Rules, ReportsAndBans) {
     EXPECT_TRUE(anna.List("data-leagues/data-ranks/season-03-2024").empty());
     EXPECT_TRUE(ben.Do("store-match", match).is_null());
     EXPECT_TRUE(ben.Do("enter-room", points).is_null());
+    EXPECT_TRUE(ben.Do("find-rivals", {{"rank", 0}, {"map", 0}, {"count", 5}}).is_null());
+    EXPECT_EQ(ben.Ask(Writing("Data-Users/" + ben.account, {{"profile", {{"name", "Ben"}}}}))["is"], "refused");
     EXPECT_TRUE(ben.Do("visit-arena", {{"arena", "arena---datas"}, {"score", 5}}).is_null());
     EXPECT_TRUE(anna.Do("enter-room", points).is_object());
 }

@@ -89,7 +89,47 @@ TEST(Rankings, AWeekOfTheCampaign) {
 
     EXPECT_EQ(players[16].Do("enter-room", Points(7))["season"], "2024-01-23-:-2024-01-30");
     EXPECT_EQ(players[16].Do("enter-room", Points(7))["score"], 14);
-    EXPECT_NE(players[15].Do("enter-room", Points(7))["season"], "2024-01-23-:-2024-01-30") << "the old week is not paid yet";
+}
+
+// Nobody wins a week that is over, and nobody loses the points of a new one.
+TEST(Rankings, WhoeverFliesOnAfterTheWeekIsInANewRoom) {
+    World world(Wednesday);
+    auto players = world.Come(2);
+    players[0].Do("enter-room", Points(400));
+    players[1].Do("enter-room", Points(200));
+    for (int week = 0; week < 2; ++week) {
+        world.Wait(1 * Weeks, players);
+        const Json place = players[1].Do("enter-room", Points(300));
+        EXPECT_EQ(place["before"], 0);
+        EXPECT_EQ(players[1].Do("enter-room", Points(50))["score"], 350);
+    }
+    EXPECT_EQ(players[0].Do("collect-week", Collecting("a"))["place"], 1);
+    const Json first = players[1].Do("collect-week", Collecting("a")), second = players[1].Do("collect-week", Collecting("b"));
+    EXPECT_EQ(first["place"], 2);
+    EXPECT_EQ(first["season"], "2024-01-02-:-2024-01-09");
+    EXPECT_EQ(second["place"], 1);
+    EXPECT_EQ(second["season"], "2024-01-09-:-2024-01-16");
+    EXPECT_TRUE(players[1].Do("collect-week", Collecting("c")).is_null());
+    EXPECT_EQ(players[1].Do("enter-room", Points(1))["score"], 351) << "the running week goes on";
+}
+
+TEST(Rankings, PointsComeAsFastAsBattles) {
+    World world(Wednesday);
+    const auto player = world.Come("anna");
+    const auto win = [&](const char* id) { return player.Ask({{"do", "enter-room"}, {"with", Points(10)}, {"id", id}}); };
+    for (int battle = 0; battle < 30; ++battle) ASSERT_EQ(player.Do("enter-room", Points(10))["score"], 10 * (battle + 1)) << "they waited on the device";
+    EXPECT_EQ(win("too soon")["is"], "failed");
+    World::now += SecondsOfBattle;
+    EXPECT_EQ(win("too soon")["value"]["score"], 310) << "nothing is lost";
+    EXPECT_EQ(win("the next one")["is"], "failed");
+
+    // Two devices of one player, and an answer that was lost for a while.
+    World::now += 1 * Hours;
+    win("first phone");
+    win("second phone");
+    World::now += 1 * Hours;
+    player.Read("GameConfig");
+    EXPECT_EQ(win("first phone")["value"]["score"], 330);
 }
 
 TEST(Rankings, EndlessModeKeepsTheBestScore) {

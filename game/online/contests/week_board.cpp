@@ -18,11 +18,12 @@ Answer<bool> WeekBoard::Load() {
     if (!Kept().IsEmpty()) co_return false;
     const std::string root = "rank-datas/" + Name(), own = root + "/user-datas/" + DataUser::userID.Get();
     Reply record = co_await Online::Read(own);
-    const bool isOver = record.kind == Reply::Value && TextIn(record.value, "season") != Rules().WeekKey(record.now);
-    if (isOver || OwedReward("CLAIM_" + Name()).IsOpen()) {
+    while (IsWeekOver(record) || OwedReward("CLAIM_" + Name()).IsOpen()) {
         const bool isPaid = co_await CollectWeek();
         if (!isPaid) co_return false;
+        const nlohmann::json before = record.value;
         record = co_await Online::Read(own);
+        if (record.value == before) break;  // nothing is due after all
     }
     if (record.kind != Reply::Value && record.kind != Reply::Empty) co_return false;
     now = record.now;
@@ -33,6 +34,11 @@ Answer<bool> WeekBoard::Load() {
     const Reply lines = co_await Online::List(season + "/roomList/" + room.name + "/userList", Rules().roomSize);
     players = RankList::Read(lines.value);
     co_return lines.HasCome();
+}
+
+// Whoever flies on after the week's end is in a new room already; the last one still pays.
+bool WeekBoard::IsWeekOver(const Reply& record) const {
+    return record.kind == Reply::Value && (record.value.contains("over") || TextIn(record.value, "season") != Rules().WeekKey(record.now));
 }
 
 Answer<bool> WeekBoard::CollectWeek() {

@@ -43,6 +43,7 @@ protected:
     int64_t now = 0;                            // by the service's clock
 
 private:
+    bool IsWeekOver(const Reply& record) const;
     Answer<bool> CollectWeek();
 };
 
