@@ -158,15 +158,23 @@ static void AddTrail(Node& node, float width, Colour colour) {
     trail.look.isLight = true;
 }
 
-static void AddRiders(Node& node, int idBullet, int count, float reach) {
+struct RiderRing {
+    int count;
+    float radius;
+};
+
+static void AddRiders(Node& node, int idBullet, std::initializer_list<RiderRing> rings) {
     Bullet_Formation& formation = node.Add<Bullet_Formation>();
     formation.idBullet = idBullet;
-    formation.max = reach;
+    formation.max = 1;
     Node& points = Holder(node);
     points.Add<Rotate>().speedRotate = 240;
-    for (int i = 0; i < count; ++i)
-        Holder(points, {Turned({0, 1}, 360.f * float(i) / float(count)).x, Turned({0, 1}, 360.f * float(i) / float(count)).y})
-            .SetLocalAngle(360.f * float(i) / float(count));
+    for (const RiderRing& ring : rings)
+        for (int i = 0; i < ring.count; ++i) {
+            const float angle = 360.f * float(i) / float(ring.count);
+            const Vec2 place = Turned({0, ring.radius}, angle);
+            Holder(points, {place.x, place.y}).SetLocalAngle(angle);
+        }
     formation.parentPoints = points;
 }
 
@@ -228,7 +236,14 @@ static void BuildOwnFire(Node& node, int index) {
         }
         case Formation:
             straight(node.Add<Bullet_Linearly>());
-            shot.id == 88049 ? AddRiders(node, 88050, 4, 0.6f) : AddRiders(node, 88053, 5, 0.5f);
+            if (shot.id == 88049) {  // goes out at its tail, when the moons have struck
+                const Vec2 tail{0, -0.8f};
+                node.Get<Shape>()->SetCircle(shot.radius, tail);
+                node.Get<Bullet_Linearly>()->checkPoints = {tail};
+                AddRiders(node, 88050, {{4, 0.4f}, {8, 0.8f}});
+            } else {
+                AddRiders(node, 88053, {{5, 0.5f}});
+            }
             break;
     }
 }

@@ -151,6 +151,44 @@ TEST_F(WeaponsTest, EachShipHurtsInItsWayAndLeavesNothingBehind) {
     }
 }
 
+TEST_F(WeaponsTest, LegendsOutfireTheFirstShip) {
+    const auto damage = [&](int ship) {
+        Take(ship);
+        Foe& foe = Place({0, -1});
+        foe.node.Get<Shape>()->SetCircle(1.5f);
+        weapon->StartAttack(true);
+        RunFor(6);
+        const float sum = std::accumulate(foe.taken.begin(), foe.taken.end(), 0.f);
+        weapon->node.Destroy();
+        foe.node.Destroy();
+        RunFor(4);
+        return sum;
+    };
+    const float first = damage(10001);
+    for (const int legend : {10021, 10022, 10023, 10024}) EXPECT_GT(damage(legend), first) << legend;
+}
+
+TEST_F(WeaponsTest, TheKrakensArmsAreWorthACannonAtAnyLevel) {
+    for (const auto& [level, rank] : {std::pair{0, 2}, {20, 4}, {300, 2}}) {
+        Store::Set("PLAYER_LEVEL10024", level);
+        std::array<float, 2> sums{};
+        for (const bool hasArms : {false, true}) {
+            Take(10024).SetPlayerRank(rank);
+            if (hasArms) weapon->UnlockSpecialCannon();
+            std::vector<Foe*> foes;
+            for (int i = 0; i < 5; ++i) foes.push_back(&Place(Vec2{0, -6} + Turned({0, 2}, float(i) * 72)));
+            weapon->StartAttack(true);
+            RunFor(10);
+            for (Foe* foe : foes) sums[hasArms] += std::accumulate(foe->taken.begin(), foe->taken.end(), 0.f), foe->node.Destroy();
+            weapon->node.Destroy();
+            RunFor(4);
+        }
+        const float share = 1 - sums[0] / sums[1];
+        EXPECT_GT(share, 0.1f) << level;
+        EXPECT_LT(share, 0.5f) << level;
+    }
+}
+
 TEST_F(WeaponsTest, VolleysGrowWithThePower) {
     struct Row {
         int ship, bullet;

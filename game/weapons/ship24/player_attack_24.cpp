@@ -10,8 +10,9 @@ class Player24_TentaclePhysics : public Component {
 public:
     static constexpr int links = 6;
     std::array<Own<Node>, links> joints;
+    float dps = 0;  // at each physics step
     void Touched(Shape& other) override { Touching(other); }
-    void Touching(Shape& other) override { Hurt(&other.node, 5); }
+    void Touching(Shape& other) override { Hurt(&other.node, dps); }
     // A wave runs along it.
     void Frame() override {
         for (size_t i = 0; i < joints.size(); ++i)
@@ -22,10 +23,12 @@ public:
 class Player24_Tentacles : public Component {
 public:
     Own<Node> parentTentacle;
-    void StartAttack(int number, float duration, Node& ship) {
+    void StartAttack(int number, float duration, float damage, Node& ship) {
         for (int i = 0; i < parentTentacle->ChildCount(); ++i) {
-            parentTentacle->Child(i).Show(i < number);
-            parentTentacle->Child(i).SetLocalAngle(float(i * (360 / number)));
+            Node& arm = parentTentacle->Child(i);
+            arm.Get<Player24_TentaclePhysics>()->dps = damage;
+            arm.Show(i < number);
+            arm.SetLocalAngle(float(i * (360 / number)));
         }
         parent = ship;
         node.SetPosition(ship.Position() + Vec3{0, 0, 0.5f});
@@ -70,9 +73,10 @@ protected:
     }
     void FireMainCannon() override {
         constexpr int arms[] = {3, 4, 6};
+        constexpr float grip = 0.05f;  // of the main cannon's damage
         Node* ring = PoolingManager::GetObject(99017);
         if (!ring) return;
-        ring->Get<Player24_Tentacles>()->StartAttack(arms[RankStep()], demo ? 2 : 3 + float(RankStep()), node);
+        ring->Get<Player24_Tentacles>()->StartAttack(arms[RankStep()], demo ? 2 : 3 + float(RankStep()), grip * MainDamage(), node);
         allTentacles.Add(*ring);
     }
 
