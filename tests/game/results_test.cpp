@@ -1,3 +1,4 @@
+#include "game/battle/match/pvp_endgame.h"
 #include "game/battle/result/board_endgame.h"
 #include "game/battle/result/layout_rewards.h"
 #include "game/data/data_tutorials.h"
@@ -15,6 +16,7 @@
 #include "game/online/line/online.h"
 #include "game/ui/align.h"
 #include "game/ui/popup_notices.h"
+#include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/iap_manager.h"
 #include "tests/game/game.h"
 
@@ -142,6 +144,18 @@ TEST_F(ResultsTest, ARunEndsWithWhatItWasFlownFor) {
     }
 }
 
+TEST_F(ResultsTest, AMatchShowsRewardsOfEveryKind) {
+    for (int kind = 0; kind < Shop_Pack::KindCount; ++kind) {
+        Begin(PlayMode::PVP, true);
+        Book();
+        Board::listGifts = {{kind, 2, 0, {}}};
+        Open();
+        const Node& loot = Scenes::Root().GetBelow<PVP_Endgame>()->loot->node;
+        EXPECT_EQ(loot.ChildCount(), kind != Reward::PvPMedal) << kind << ": medals stand in the table";
+        EXPECT_EQ(DataShopPack::IconOf(kind, 0), DataShopPack::allSpriteRewards[size_t(kind)]);
+    }
+}
+
 TEST_F(ResultsTest, APackComesBeforeTheResultsOnce) {
     for (const bool isFirst : {true, false}) {
         Begin(PlayMode::Normal, true, 3, 5);
@@ -253,6 +267,21 @@ TEST_F(ResultsTest, ManyRewardsLeaveTheButtonsFree) {
         const Board& board = *Scenes::Root().GetBelow<Board>();
         const Node& last = board.parentGifts->node.Child(count - 1);
         EXPECT_GT(last.Position().y - board.parentGifts->boxSize / 2 * last.LocalScale().y, board.btnX20Coins->Position().y + 0.6f) << count;
+    }
+}
+
+TEST_F(ResultsTest, ManyMissionsLeaveRoomForTheRewards) {
+    for (const int missions : {3, 4, 5}) {
+        Begin(PlayMode::Challange, true);
+        std::fill_n(GameMode::listChallangeMissionActived.begin(), missions, true);
+        Book();
+        Open();
+        Ask(*driver, "frames 300");
+        const Board& board = *Scenes::Root().GetBelow<Board>();
+        const Node &first = board.parentGifts->node.Child(0), &last = *board.parentGifts->node.Children().back();
+        EXPECT_GT(first.LocalScale().x, 0.9f) << missions;
+        EXPECT_NEAR(first.Position().x, -last.Position().x, 0.01f) << missions;
+        EXPECT_GT(last.Position().y - board.parentGifts->boxSize / 2 * last.LocalScale().y, board.btnX20Coins->Position().y + 0.6f) << missions;
     }
 }
 

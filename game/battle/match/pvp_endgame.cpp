@@ -55,7 +55,7 @@ void PVP_Endgame::ShowLoot() {
     for (const auto& [kind, amount] : amounts) {
         if (amount <= 0 || loot->node.ChildCount() == int(most)) continue;
         Node& item = Holder(loot->node);
-        Fit(Picture(item, "icon_coin", {-0.42, 0}), DataShopPack::IconOf(kind, 0), 0.5f);
+        Fit(Picture(item, "icon_coin", {-0.42, 0}), DataShopPack::allSpriteRewards[size_t(kind)], 0.5f);
         Label& text = Text(item, Resource_Bar::GetShortNumber(amount), {0.4, 0}, 0.34f);
         text.box = {1, 0};
         text.side = Label::Side::Left;

@@ -8,7 +8,7 @@
 namespace orbitfall {
 
 static PVPSummaryItem& BuildRow(Node& page, int place) {
-    Node& node = Holder(page, {0, -0.42 - 1.07 * place, -0.1});
+    Node& node = Holder(page, {0, -0.34 - 1.02 * place, -0.1});
     PVPSummaryItem& row = node.Add<PVPSummaryItem>();
     row.bgRens = Picture(node, "ui_row", {0, 0}, {10.3, 1});
     row.boxRankNumRen = Picture(node, "place_1", {-4.55, 0, -0.05}, {0.98, 0.76});
@@ -51,7 +51,7 @@ PVP_Endgame& BuildMatchResults(Node& board) {
     for (int place = 0; place < LeagueMatch::players; ++place) results.tournamentRankItems[size_t(place)] = BuildRow(page, place);
 
     results.popupReachPoints = AddNotice(board);
-    results.loot = Holder(page, {0, -6.5, -0.1}).Add<AlignCenter>();
+    results.loot = Holder(page, {0, -6.32, -0.1}).Add<AlignCenter>();
     results.loot->distance = 2;
 
     Node& loading = Holder(board, {0, -7.66, 1});

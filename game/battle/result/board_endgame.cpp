@@ -114,11 +114,10 @@ void Board_Endgame::SetPanel() {
     }
     const auto rows = std::ranges::count_if(missions, [](const Ref<Stage_Mission>& row) { return row->node.IsShown(); });
     const bool hasRows = rows > 0;
-    const float longer = 1.12f * float(std::max(0, int(rows) - 3));  // than the usual panel
+    const float longer = std::max(0.f, missionScale * (1.12f * float(rows) - 0.12f) - 3.24f);  // than the usual panel
     Sprite& ground = *parentPanel->Find("ui_panel")->Get<Sprite>();
     ground.size.y = 3.9f + longer;
     ground.node.SetLocalPosition(Vec2{0, -longer / 2});
-    parentGifts->height = 4.8f - longer;
     const bool hasAdvice = !victory && !hasRows && !IsForScore() && GameMode::playMode != PlayMode::PVP;
     const bool hasPanel = hasRows || IsForScore() || hasAdvice, mayUpgrade = !isInLessons && upgradeWays->node.ChildCount() > 0;
     parentUpgrades->Show(hasAdvice && mayUpgrade);

@@ -36,13 +36,14 @@ public:
     Own<AlignCenter> upgradeWays;
     Own<Clips> countedScore;
     std::vector<Ref<Stage_Mission>> missions;
+    float missionScale = 1;
     Own<Layout_Rewards> parentGifts;
     Own<Node> btnBack, btnReplay, btnContinue, btnAgain, parentMainButton;
     LazyPopup<Popup> popupPremiumRewards{"Boards/Popup_Common/Popup_PremiumDailyCollect(ENGLISH)"};
     Own<Popup_Notices> popupNotice;
     Own<AccountFlow> account;
     LazyPopup<Popup_Rate> popupRate{"Boards/Popup_Common/Popup_Rate"};
-    Own<Node> btnX2Coins, btnX20Coins, btnPremium;  // offers to multiply the coins
+    Own<Node> parentOffers, btnX2Coins, btnX20Coins, btnPremium;  // to multiply the coins
     Own<Label> textX3Coins, textXCoins;
     Own<Popup_LuckyStar> popupLuckyStar;
 

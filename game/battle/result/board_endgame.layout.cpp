@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/draw/particles.h"
 #include "engine/scene/templates.h"
 #include "game/battle/begin/board_begin.h"
@@ -16,6 +18,7 @@
 #include "game/ui/rewards/confetti.h"
 #include "game/ui/rewards/stage_mission.h"
 #include "game/ui/screen/camera_scaler.h"
+#include "game/ui/screen/safe_area.h"
 #include "game/ui/screen/scene_base.h"
 #include "game/ui/screen/title.h"
 #include "game/ui/screen/ui_object_anchors.h"
@@ -121,8 +124,11 @@ static void BuildPanel(Node& node, Board_Endgame& board) {
     Node& panel = Holder(node, {0, 1.15, 2});
     board.parentPanel = panel;
     Picture(panel, "ui_panel", {0, 0, 0.1}, {9.8, 3.9});
+    const bool isLong = GameMode::playMode == PlayMode::Challange && std::ranges::count(GameMode::listChallangeMissionActived, true) > 3;
+    const float scale = board.missionScale = isLong ? 0.8f : 1;
     for (int i = 0; i < 5; ++i) {
-        Stage_Mission& row = MissionRow(panel, {0, 1.12 - 1.12 * i, -0.1}, 9.2f);
+        Stage_Mission& row = MissionRow(panel, {0, 1.62 - scale * (0.5 + 1.12 * i), -0.1}, 9.2f / scale);
+        row.node.SetLocalScale(scale);
         row.node.Hide();
         board.missions.push_back(row);
     }
@@ -171,7 +177,7 @@ static void BuildRewards(Node& node, Board_Endgame& board) {
     }
     board.parentGifts = Holder(rewards, {0, -0.42, -0.1}).Add<Layout_Rewards>();
 
-    Node& timer = Holder(node, {0, -5.4, 2});
+    Node& timer = Holder(node, {0, SafeArea::bot() + 4.2f, 2});
     timer.Add<TimerAutoX3Coins>().textTimer = Text(timer, "", {0, 0}, 0.34f);
     timer.Show(TimerAutoX3Coins::IsHasAutoX3Coins());
 }
@@ -196,7 +202,8 @@ static Node& BuildWaysOut(Node& node, Board_Endgame& board) {
 }
 
 static void BuildOffers(Node& node, Board_Endgame& board) {
-    Node& offers = Holder(node, {0, -5.5, 2});
+    Node& offers = Holder(node, {0, SafeArea::bot() + 4.1f, 2});
+    board.parentOffers = offers;
     offers.Add<AlignCenter>().distance = 5.1f;
     const auto offer = [&](std::string_view ground, std::string_view icon, std::string_view name, void (Board_Endgame::*onClick)()) -> Node& {
         ButtonEvents& button = Button(offers, name, ground, {0, 0}, {4.9, 1.3}, onClick);

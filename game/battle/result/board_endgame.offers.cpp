@@ -34,9 +34,9 @@ void Board_Endgame::SetOffers() {
     btnPremium->Show(!isForVideo && !GameDatas::IsProVersion());
     textX3Coins->SetText(Format("X{0}", x3Amount));
     textXCoins->SetText(VideoCoins::CountPurchaseXCoins > 0 ? "X20+" : "X20");
-    btnX2Coins->Parent()->Get<AlignCenter>()->SetAlign();
+    parentOffers->Get<AlignCenter>()->SetAlign();
     const bool hasOffers = btnX2Coins->IsShown() || btnX20Coins->IsShown() || btnPremium->IsShown() || TimerAutoX3Coins::IsHasAutoX3Coins();
-    parentGifts->height = parentGifts->node.Position().y + (hasOffers ? 4.8f : 6.6f);  // down to what stands below
+    parentGifts->height = parentGifts->node.Position().y - parentOffers->Position().y - (hasOffers ? 0.7f : -1.1f);  // down to what stands below
 }
 
 void Board_Endgame::OnPressedButtonX2Coins() { AdsCaller::ShowRewardedVideo(AdPos::XCoins, {}, {*this, &Board_Endgame::OnVideoEnded}); }

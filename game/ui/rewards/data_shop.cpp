@@ -23,10 +23,11 @@ std::string_view DataShopPack::GetBoxSpriteGeneral(int indexReward) {
 std::string DataShopPack::PictureOfUnit(int id) { return id >= DroneId::Spike ? IconOf(Reward::DroneCards, id) : PictureOfShip(id); }
 
 std::string DataShopPack::IconOf(int kind, int id) {
-    if (Reward::IsDevice(kind)) return allDeviceIcons(id);
-    if (kind == Reward::DroneCards) return std::string(listSpriteDrones[size_t(id - DroneId::Spike)]);
-    if (kind == Reward::PlayerCards) return std::string(listSpritePlayers(id - ShipId::Kestrel));
-    return std::string(allSpriteRewards[size_t(kind)]);
+    const size_t drone = size_t(id - DroneId::Spike), ship = size_t(id - ShipId::Kestrel);
+    if (kind == Reward::DroneCards && drone < listSpriteDrones.size()) return std::string(listSpriteDrones[drone]);
+    if (kind == Reward::PlayerCards && ship < Player_Get_Datas::GetListPlayers().size()) return std::string(listSpritePlayers(int(ship)));
+    const std::string device = Reward::IsDevice(kind) ? allDeviceIcons(id) : "";
+    return device.empty() ? std::string(allSpriteRewards[size_t(kind)]) : device;
 }
 
 std::string DataShopPack::allDeviceIcons(int id) {

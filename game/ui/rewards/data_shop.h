@@ -38,7 +38,8 @@ struct DataShopPack {
     static constexpr std::string_view cardPlayerRandomSprite = "icon_ship_card", cardDroneRandomSprite = "icon_drone_card";
     static constexpr std::string_view itemRandomSprite = "icon_gift";
 
-    static std::string IconOf(int kind, int id);           // of what was granted; cards show their drone or ship
+    // Of what was granted: cards show their drone or ship. Without a known id, the sign of the kind.
+    static std::string IconOf(int kind, int id);
     // The frame behind a kind of reward.
     static std::string_view GetBoxSpriteGeneral(int indexReward);
     // By device id, such as 1011; empty if there is no such device.
