@@ -9,7 +9,7 @@
 #include "game/battle/gp_controller.h"
 #include "game/battle/hud/board_pause.h"
 #include "game/battle/hud/gp_display.h"
-#include "game/bosses/mini_boss2/mb2_director.h"
+#include "game/bosses/boss_appear.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
@@ -24,7 +24,7 @@ namespace orbitfall {
 
 void GP_Tutorials::Created() {
     instance = *this;
-    MB2_Director::teachesSpeed = {*this, &GP_Tutorials::StartTutChangeGameSpeedBoss};
+    Boss_Appear::hasEntered = {*this, &GP_Tutorials::OnBossEntered};
 }
 
 void GP_Tutorials::Started() {
@@ -36,6 +36,8 @@ void GP_Tutorials::Started() {
     Listen<EventID::OnTouchBurst>(*this, &GP_Tutorials::OnTouchBurst);
     Listen<EventID::OnDroneAppear>(*this, &GP_Tutorials::OnDroneAppear);
 }
+
+void GP_Tutorials::Frame() { gpDisplay->isPointedAt = FocusedButton(); }
 
 void GP_Tutorials::GameStarted(const Call<int>& progress) {
     through = progress;
@@ -160,10 +162,11 @@ Routine GP_Tutorials::TutTalents() {
     SetActiveBtnPause(true);
 }
 
-// Goes on until the skill was used, in whichever battle that is.
+// Goes on until the skill was used, in whichever battle that is. Without a charge there is nothing to press.
 Routine GP_Tutorials::TutLaserSkill() {
     hasUseSkill = false;
     while (!hasUseSkill) {
+        co_await Until([] { return GP_Datas::countOverdrive > 0; });
         PointAt(*gpDisplay->skillButton);
         co_await Until([this] { return hasUseSkill || !efxFocusButton.IsShown(); });  // a lesson on the speed may have borrowed it
     }
@@ -180,6 +183,11 @@ Routine GP_Tutorials::TutSpeed() {
     co_await TutChangeGameSpeed(*tutSettings);
     Store::Set("TutSettings", 1);
     through(-1);
+}
+
+void GP_Tutorials::OnBossEntered() {
+    constexpr int stageOfLesson = 14;
+    if (GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch && Stage_Datas::StageCurrent == stageOfLesson) StartTutChangeGameSpeedBoss();
 }
 
 void GP_Tutorials::StartTutChangeGameSpeedBoss() {

@@ -41,6 +41,7 @@ public:
 
     void Created() override;
     void Started() override;
+    void Frame() override;
 
 private:
     void OnChangePlayer() { hasChangePlayer = true; }
@@ -48,6 +49,7 @@ private:
     void OnUseDroneSkill() { hasUseDroneSkill = true; }
     void OnTouchBurst() { hasTouchBurst = true; }
     void OnDroneAppear() { droneAppear = true; }
+    void OnBossEntered();
 
     Routine TutMoveFingers();
     Routine TutChangeShips();

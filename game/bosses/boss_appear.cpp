@@ -31,6 +31,7 @@ Routine Boss_Appear::WarningBossAppear() {
     animatorParent->speed = pace;
     isHere = true;
     onAppeared();
+    hasEntered();
     AudioManager::PlayMusic(AllClipName::Bgm_Boss1);
     HasAppeared();
 }

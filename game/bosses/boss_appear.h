@@ -16,6 +16,7 @@ public:
     void Appear(const Call<>& appeared) override;
     const BossWave* Kind() const;    // none: it is in no wave
     bool IsHere() const { return isHere; }
+    static inline Call<> hasEntered;  // of each boss, just before its music
 
 protected:
     virtual void HasAppeared() {}  // the fight begins

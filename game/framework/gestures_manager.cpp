@@ -95,10 +95,17 @@ void GesturesManager::MultipleTouchInput() {
     }
 }
 
+// Also one that has hidden itself meanwhile.
+bool GesturesManager::IsOnButton(const Touch& touch) const {
+    const auto held = fingerLookups.find(touch.finger);
+    const Ref<Node> node = touch.finger == Touches::Mouse ? oldButton : held != fingerLookups.end() ? held->second : Ref<Node>();
+    return node && node->Get<IButton>();
+}
+
 void GesturesManager::TakePlayerFinger() {
     fingerId = NoFinger;
     for (const Touch& touch : Touches::AllOrMouse()) {
-        if (GetCol2D(touch.place)) continue;
+        if (touch.IsOver() || IsOnButton(touch) || GetCol2D(touch.place)) continue;
         fingerId = touch.finger;
         Post<EventID::OnTouchDown>(WorldPoint(touch.place, cameraPlayer));
         return;

@@ -47,6 +47,7 @@ private:
     void PlayerInput();
     static void Hold(IButton& button, Node* hit, Vec3 pos, bool isOver);
     void TakePlayerFinger();
+    bool IsOnButton(const Touch& touch) const;
     bool IsOtherTouch(const Touch& touch);
     Vec3 WorldPoint(Vec2 pixel, const Ref<Camera>& through) const;
 

@@ -79,7 +79,7 @@ void ShipProtect::SetInvisible(Ref<Node> zone, bool invisible, bool) {
     std::erase_if(listZoneInvisible, [&](const Ref<Node>& known) { return !known || known == zone; });
     if (invisible) listZoneInvisible.push_back(zone);
     if (listZoneInvisible.empty()) healing.Stop();
-    else if (listZoneInvisible.size() == 1 && invisible) healing = Start(IEHealInZoneInvisible());
+    else if (!healing.IsOn()) healing = Start(IEHealInZoneInvisible());
     physicsScript->ActiveCollider(listZoneInvisible.empty());
 }
 

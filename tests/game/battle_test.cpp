@@ -56,6 +56,8 @@ TEST_F(CountersTest, StartItemsComeFromTheStockUnlessTheyAreFree) {
         GameMode::playMode = c.mode;
         Begin();
         EXPECT_EQ(GP_Datas::listUseItems[1], c.isUsed) << &c - cases;
+        EXPECT_EQ(Stage_Datas::GetItemCount(1), c.stock) << &c - cases << ": it may be left before it begins";
+        Post<EventID::GameStartedEvent>();
         EXPECT_EQ(Stage_Datas::GetItemCount(1), c.left) << &c - cases;
     }
 }

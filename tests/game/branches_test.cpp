@@ -162,6 +162,27 @@ TEST_F(BranchTest, TheBattleIsLostWithTheEscortedShip) {
     EXPECT_FALSE(Board_Endgame::victory);
 }
 
+TEST_F(BranchTest, ATalentHidesTheEscortOnlyForItsTime) {
+    for (const int talent : {3, 6}) {
+        Driver driver(Options());
+        Reach(driver, "Game");
+        Ask(driver, "set TALENT_SELECTED " + std::to_string(talent));
+        BeginBranch(driver, 3);
+        Ask(driver, "frames 200");  // it is in its place
+        ShipProtect& escort = *Scenes::Root().GetBelow<ShipProtect>();
+        const auto isHidden = [&] { return !escort.physicsScript->allHitBoxes[0]->IsOn(); };
+        Hurt(&escort.physicsScript->allHitBoxes[0]->node, 4900);
+        GP_Datas::Instance()->player->SetPosition(Vec2(escort.node.Position()) + Vec2{0, 0.5f});
+        Ask(driver, "press btn_talent");
+        Ask(driver, "touch 540 1500");
+        Ask(driver, "frames 120");
+        EXPECT_TRUE(isHidden()) << talent;
+        EXPECT_LT(escort.GetCurrentHealth(), 2000) << talent;
+        Ask(driver, "frames 360");
+        EXPECT_FALSE(isHidden()) << talent;
+    }
+}
+
 TEST_F(BranchTest, ARaiderCostsTheEscortATenthUnlessItIsHidden) {
     Driver driver(Options());
     BeginBranch(driver, 45);

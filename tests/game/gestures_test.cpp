@@ -117,6 +117,18 @@ TEST_F(GesturesTest, TheSecondHalfOfADoubleTapIsNotForWhatComesNext) {
     EXPECT_EQ(taps(30), "CC") << "whoever takes his time means it";
 }
 
+TEST_F(GesturesTest, AFingerOnAButtonThatHidesItselfSteersNothing) {
+    for (const Ref<ButtonEvents>& button : {single, multiple}) {
+        const Vec2 place = At(button->node.Position().x, 0);
+        button->eventClick.Add(*button, [&] { button->node.Hide(); });
+        Touches::Down(1, place);
+        Run(2);
+        Touches::Up(1, place);
+        Run(3);
+        EXPECT_EQ(listener->Heard(), button == single ? "C" : "D");
+    }
+}
+
 TEST_F(GesturesTest, TwoFingersHoldTwoButtonsButNeverOneTogether) {
     Touches::Down(1, At(0, -5));
     Frame();

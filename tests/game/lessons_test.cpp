@@ -158,10 +158,19 @@ TEST_F(LessonsTest, AShipThatIsLostMeanwhileComesBackFirst) {
 
 TEST_F(LessonsTest, TheBossShowsThePauseOnce) {
     Driver driver(Options());
-    Begin(driver, 14);
-    GP_Tutorials::instance->StartTutChangeGameSpeedBoss();
-    Ask(driver, "frames 10");
-    EXPECT_EQ(Time::Scale(), 0);
+    Reach(driver, "Game");
+    Ask(driver, "set TUTORIAL 6");
+    Ask(driver, "set TutSettings 1");
+    Ask(driver, "set StageTarget 14");
+    Ask(driver, "set PLAYER_LEVEL10001 60");
+    Ask(driver, "battle Normal 14");
+    Ask(driver, "frames 5");
+    StartBattle(driver);
+    Ask(driver, "unhurt");
+    Ask(driver, "pilot on");
+    Ask(driver, "until timeScale=0.0 200");
+    Ask(driver, "pilot off");
+    ASSERT_TRUE(GP_Tutorials::instance->IsShowingSettings());
     Ask(driver, "press btn_pause");
     Ask(driver, "frames 30");
     EXPECT_TRUE(Scenes::Root().GetBelow<Board_Pause>()->goTutTimeScale->IsShown());

@@ -300,6 +300,54 @@ TEST_F(PlayerTest, ASecondEMPProlongsTheFirst) {
     EXPECT_EQ(ear->unlocks, 1);
 }
 
+TEST_F(PlayerTest, GunsWaitForTheEndOfBothTimeStopAndEMP) {
+    Launch();
+    const auto isSilent = [] { return Player_Ingame::Instance()->IsLockAll() && !Player_Ingame::Instance()->IsAttacking(); };
+    Post<EventID::EMPAttack>();
+    RunFor(1);
+    Post<EventID::TimeStop>();
+    RunFor(2.5f);
+    EXPECT_TRUE(isSilent()) << "time still stands";
+    Post<EventID::TimeResume>();
+    EXPECT_FALSE(isSilent());
+    Post<EventID::TimeStop>();
+    Post<EventID::EMPAttack>();
+    Post<EventID::TimeResume>();
+    RunFor(2.9f);
+    EXPECT_TRUE(isSilent());
+    RunFor(0.2f);
+    EXPECT_FALSE(isSilent());
+    EXPECT_EQ(ear->locks, 2);
+    EXPECT_EQ(ear->unlocks, 2);
+}
+
+TEST_F(PlayerTest, WhoeverStepsInHasItsOwnDevicesAndNoShieldOfTheLostShip) {
+    Player_Device_Saved_Datas::SetPlayerDevices(10002, {0, -1, -1, -1});  // 3.5 % less damage
+    Launch();
+    EXPECT_EQ(Hit(1000), 1000);
+    Player_Ability& ability = *player->GetBelow<Player_Ability>();
+    ability.ActiveShieldDroid101(20);
+    ability.ActiveShieldDroid103(20);
+    Hit(1e9f, true);
+    Post<EventID::OnReborn>(controller->parentPlayers->Child(1));
+    RunFor(3.1f);
+    EXPECT_FALSE(ability.shieldDroidObject101->IsShown() || ability.shieldDroidObject103->IsShown());
+    EXPECT_EQ(Hit(1000), 965);
+}
+
+TEST_F(PlayerTest, AChangeAtTheEndOfItsSafetyLeavesNoShipSeeThrough) {
+    Launch();
+    Hit(1e9f);
+    Post<EventID::OnReborn>(controller->parentPlayers->Child(0));
+    RunFor(2.6f);
+    controller->ChangePlayerTypes({});
+    RunFor(0.3f);
+    EXPECT_LT(controller->parentPlayers->Child(1).opacity, 1);
+    RunFor(1);
+    EXPECT_EQ(ShipsShown(), std::vector{10002});
+    EXPECT_EQ(controller->Ship()->opacity, 1);
+}
+
 TEST_F(PlayerTest, NothingStaysOfASkillThatIsCutShort) {
     for (const int drone : {20001, 20002, 20004, 20007, 20012}) {
         Drone_Saved_Datas::SetDroneUnlocked(drone, PurchaseType::Free);

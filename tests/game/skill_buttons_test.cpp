@@ -109,6 +109,22 @@ TEST_F(SkillButtonsTest, ASkillHidesTheOthersForAsLongAsItLasts) {
     EXPECT_EQ(shown(), "00000");
 }
 
+TEST_F(SkillButtonsTest, ASkillThatEndsWithItsShipKeepsNoneAwayAfterTheRevive) {
+    Driver driver(Options());
+    Equip();
+    BeginHeld(driver);
+    Ask(driver, "press btn_drone2");
+    Run(driver, 1);
+    ASSERT_FALSE(Hud().skillButton->IsShown());
+    LoseShip();
+    EXPECT_FALSE(Timer(Row::DroneSkill).node->IsShown());
+    Ask(driver, "until board=BoardReborn 4");
+    Ask(driver, "frames 15");
+    Ask(driver, "press btn_reborn_gems");
+    Ask(driver, "until battle=Playing 1");
+    for (const Node* button : Buttons()) EXPECT_TRUE(button->IsShown());
+}
+
 TEST_F(SkillButtonsTest, ADroneCountsItsRestDownAndOneThatRestsForGoodShowsALock) {
     Driver driver(Options());
     Equip();

@@ -1,6 +1,7 @@
 #include "game/battle/field/gp_datas.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/scene/scenes.h"
 #include "engine/store/store.h"
@@ -39,8 +40,9 @@ void GP_Datas::Init() {
     for (int item = 0; item < 4; ++item) {
         const bool isInStock = Stage_Datas::GetItemCount(item) >= 1 && GameMode::playMode != PlayMode::TryPlayer;
         listUseItems[size_t(item)] = Stage_Datas::IsItemSelected(item) && (item == FreeItem() || isInStock);
-        if (listUseItems[size_t(item)]) SpendItem(item);
     }
+    itemsToPay = listUseItems;
+    Listen<EventID::GameStartedEvent>(*this, &GP_Datas::SpendItems);
     listRebornUseItems = {};
     allAbilities.clear();
     if (DataTutorials::IndexTutorial() == 2 && Stage_Datas::StageCurrent == 2) Stage_Datas::SetItemSelected(2, false);
@@ -58,6 +60,12 @@ void GP_Datas::ResetAlls() {
     Listen<EventID::OnEnemyDie>(*this, &GP_Datas::OnEnemyDie);
     Listen<EventID::GetSupply>(*this, &GP_Datas::GetSupply);
     Listen<EventID::GetStarToWin>(*this, &GP_Datas::GetStarToWin);
+}
+
+// Not before: whoever leaves the preparations keeps them.
+void GP_Datas::SpendItems() {
+    for (int item = 0; item < 4; ++item)
+        if (std::exchange(itemsToPay[size_t(item)], false)) SpendItem(item);
 }
 
 int GP_Datas::FreeItem() { return Store::Get("START_ITEM_FREE_INDEX", -1); }

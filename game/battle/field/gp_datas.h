@@ -59,6 +59,8 @@ public:
 
 private:
     static int FreeItem();  // -1: none
+    void SpendItems();
+    std::array<bool, 4> itemsToPay{};
     void OnSpawnEnemy(Ref<Node> enemy);
     void OnPoolEnemy(Ref<Node> enemy);
     void OnEnemyDie(DieEventStruct death);

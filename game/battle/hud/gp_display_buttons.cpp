@@ -25,7 +25,7 @@
 
 namespace orbitfall {
 
-constexpr float buttonStep = 1.55f, timerStep = 1.5f, glidePerFrame = 0.15f, timerGlidePerFrame = 0.3f;
+constexpr float buttonStep = 1.55f, glidePerFrame = 0.15f, timerGlidePerFrame = 0.3f;
 constexpr Vec2 firstButton{0, -2.186f}, firstTimer{-4.556f, 7.1f};
 constexpr Colour SpentSkill{0.5f, 0.5f, 0.5f, 1};
 
@@ -46,6 +46,7 @@ void GP_Display_Buttons::Created() {
     Listen<EventID::UnlockSkills>(*this, &GP_Display_Buttons::OnUnlockSkills);
     Listen<EventID::ResumeGameEvent>(*this, &GP_Display_Buttons::ReturnToDock);
     Listen<EventID::GameStartedEvent>(*this, &GP_Display_Buttons::ShowTalent);
+    Listen<EventID::OnPlayerDie>(*this, &GP_Display_Buttons::OnPlayerDie);
     for (const Timer& timer : itemTimers) timer.node->Hide();
     for (int slot = 0; slot < 2; ++slot) ShowSkillOf(GP_Setup::indexDrones()[size_t(slot)], *droneRests[size_t(slot)].icon, 0.78f);
     ShowTalent();
@@ -56,7 +57,7 @@ void GP_Display_Buttons::Created() {
 }
 
 void GP_Display_Buttons::Frame() {
-    buttons->opacity = Toward(buttons->opacity, isHovered ? 0.3f : 1, 0.08f);
+    buttons->opacity = Toward(buttons->opacity, isHovered && !isPointedAt ? 0.3f : 1, 0.08f);
     for (int slot = 0; slot < 2; ++slot) ShowRest(slot);
     for (int row = 0; row < RowCount; ++row) {
         Timer& timer = itemTimers[size_t(row)];
@@ -152,6 +153,13 @@ void GP_Display_Buttons::OnUnlockSkills() {
     const float left = float(skillsRestUntil - Time::Now());
     if (left > 0) After(left, &GP_Display_Buttons::ShowSkillButtons);
     else ShowSkillButtons();
+}
+
+// What has ended with the ship.
+void GP_Display_Buttons::OnPlayerDie() {
+    skillsRestUntil = 0;
+    if (IsPending(&GP_Display_Buttons::ShowSkillButtons)) Cancel(&GP_Display_Buttons::ShowSkillButtons), ShowSkillButtons();
+    for (const Row row : {PlayerSkill, DroneSkill, DroidShield, Heal}) itemTimers[size_t(row)].node->Hide();
 }
 
 void GP_Display_Buttons::ShowChangeButton() { changeButton->Show(!isOff && DataTutorials::IndexTutorial() > 0); }
@@ -265,18 +273,28 @@ void GP_Display_Buttons::EndTimer(Row row) {
     StartTimer(row, superDuration);
 }
 
+// A long column is a narrow one: it ends above the buttons.
+static float TimerStep(int rows) {
+    constexpr float widest = 1.5f, length = 7.7f;
+    return std::min(widest, length / float(std::max(rows - 1, 1)));
+}
+
 Vec2 GP_Display_Buttons::GetPosition(Row row) const {
-    const auto above = std::count_if(itemTimers.begin(), itemTimers.begin() + row, [](const Timer& timer) { return timer.node->IsShown(); });
-    return uiTimer->ToWorld(firstTimer - Vec2{0, timerStep * float(above)});
+    const auto count = [this](int from, int until) {
+        return int(std::count_if(itemTimers.begin() + from, itemTimers.begin() + until, [](const Timer& timer) { return timer.node->IsShown(); }));
+    };
+    const int above = count(0, row), below = count(row + 1, RowCount);
+    return uiTimer->ToWorld(firstTimer - Vec2{0, TimerStep(above + 1 + below) * float(above)});
 }
 
 // The column closes up when one leaves.
 void GP_Display_Buttons::SetTimerPositions() {
     Vec2 place = firstTimer;
+    const float step = TimerStep(int(std::ranges::count_if(itemTimers, [](const Timer& timer) { return timer.node->IsShown(); })));
     for (const Timer& timer : itemTimers) {
         if (!timer.node->IsShown()) continue;
         timer.node->SetLocalPosition(Vec2{place.x, Toward(timer.node->LocalPosition().y, place.y, timerGlidePerFrame)});
-        place.y -= timerStep;
+        place.y -= step;
     }
 }
 

@@ -16,6 +16,7 @@ public:
     Own<Sprite> changeIcon, talentIconRenderer, overdriveIconRenderer;
     Own<Label> textTalentPoint, textNumberPowerup;
     bool lockUiTut = false;  // a lesson holds the buttons where they are
+    bool isPointedAt = false;  // and wants one of them pressed
 
     // A drone after its skill.
     struct DroneRest {
@@ -75,6 +76,7 @@ private:
     void SetPlayerButtons();
     Routine SlideIn();
     void HideSkillsFor(float seconds);
+    void OnPlayerDie();
     void OnPlayerChanged(int ship);
     void ShowTalent();
     void ShowRest(int slot);

@@ -19,6 +19,7 @@ void TimeSlider::SetSaveSpeed(float speed) { Store::Set(SpeedKey(), speed); }
 
 void TimeSlider::Recall() {
     if (SaveSpeed() > 0) GP_Time::timeMulti = SaveSpeed();
+    else GP_Time::timeMulti = std::min(GP_Time::timeMulti, Board_Pause::listTimeScales().back());  // other modes know more
 }
 
 void TimeSlider::Created() { sliderTimeScale->onChange.Add(*this, &TimeSlider::OnSpeed); }

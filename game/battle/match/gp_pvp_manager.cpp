@@ -84,6 +84,7 @@ void GP_PVP_Manager::OnExtraLife() {
 // The last one: the recording ends here.
 void GP_PVP_Manager::OnPlayerDie() {
     StopRoutines();
+    isEnded = true;
     recordDatas.Add({GP_Datas::arenaPoints, 0});
     ShowScores();
 }
@@ -93,7 +94,7 @@ void GP_PVP_Manager::OnPlayerDie() {
 void GP_PVP_Manager::Focus(bool hasFocus) {
     constexpr int64_t patience = 5 * Clock::Second;
     if (!hasFocus) timePause = Clock::Utc();
-    else if (const int64_t since = std::exchange(timePause, 0); since && Clock::Utc() - since > patience && isStarted && !GP_Datas::isSummary) ForceDisconnect();
+    else if (const int64_t since = std::exchange(timePause, 0); since && Clock::Utc() - since > patience && isStarted && !isEnded && !GP_Datas::isSummary) ForceDisconnect();
 }
 
 void GP_PVP_Manager::ForceDisconnect() {

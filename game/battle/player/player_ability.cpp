@@ -130,4 +130,11 @@ void Player_Ability::OffShieldDroid103() {
     shieldDroidObject103->Hide();
 }
 
+void Player_Ability::DropDroidShields() {
+    Cancel(&Player_Ability::OffShieldDroid101);
+    Cancel(&Player_Ability::OffShieldDroid103);
+    shieldDroidObject101->Hide();
+    shieldDroidObject103->Hide();
+}
+
 }  // namespace orbitfall

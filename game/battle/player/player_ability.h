@@ -21,6 +21,7 @@ public:
     void DestroyShieldOneHit();
     void ActiveShieldDroid101(float duration);
     void ActiveShieldDroid103(float duration);
+    void DropDroidShields();  // with the ship
 
     void Created() override;
 

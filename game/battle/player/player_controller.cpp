@@ -50,8 +50,8 @@ void Player_Controller::Started() {
     playerHealthScript->onExtraLife = {*this, &Player_Controller::OnExtralife};
     Listen<EventID::OnReborn>(*this, &Player_Controller::Reborning);
     Listen<EventID::EMPAttack>(*this, &Player_Controller::EMPAttack);
-    Listen<EventID::TimeStop>(*this, &Player_Controller::EMPStart);
-    Listen<EventID::TimeResume>(*this, &Player_Controller::EMPEnd);
+    Listen<EventID::TimeStop>(*this, &Player_Controller::OnTimeStop);
+    Listen<EventID::TimeResume>(*this, &Player_Controller::OnTimeResume);
     Post<EventID::OnPlayerUpdateLevel>(Player_Ingame::Level());
     Listen<EventID::OnPlayerChanged>(*this, &Player_Controller::OnPlayerChanged);
 }
@@ -78,8 +78,8 @@ void Player_Controller::OnShield(bool active, int shield) {
 }
 
 void Player_Controller::ShowHitBoxes(bool on) { boxPlayer->Enable(on); }
-void Player_Controller::SetShipOpacity(float opacity) {
-    if (player) player->opacity = opacity;
+void Player_Controller::SetShipOpacity(float opacity) {  // also of the one that may be coming in
+    for (const Ref<Node>& ship : parentPlayers->Children()) ship->opacity = opacity;
 }
 
 void Player_Controller::SetStateAnimationPlayer(StateAnimationPlayer state, float timescale) {
@@ -92,26 +92,24 @@ void Player_Controller::SetStateAnimationPlayer(StateAnimationPlayer state, floa
 
 // --- EMP and time stops
 
+void Player_Controller::SetSilence(Silence reason, bool on) {
+    const auto isSilent = [this] { return silences[ByEMP] || silences[ByTimeStop]; };
+    const bool wasSilent = isSilent();
+    silences[reason] = on;
+    if (isSilent() == wasSilent) return;
+    playerIngameScript->SetIsLockAll(on);
+    if (Player_Attack* weapon = playerIngameScript->currentPlayer.Get()) on ? weapon->StopAttack() : weapon->StartAttack(false);
+    on ? Post<EventID::LockSkills>() : Post<EventID::UnlockSkills>();
+}
+
 void Player_Controller::EMPAttack() {
-    if (IsPending(&Player_Controller::OnRespawnEMP)) Cancel(&Player_Controller::OnRespawnEMP);
-    else EMPStart();
+    SetSilence(ByEMP, true);
+    Cancel(&Player_Controller::OnRespawnEMP);
     After(3, &Player_Controller::OnRespawnEMP);
 }
 
-void Player_Controller::EMPStart() {
-    if (playerIngameScript->currentPlayer) playerIngameScript->currentPlayer->StopAttack();
-    playerIngameScript->SetIsLockAll(true);
-    Post<EventID::LockSkills>();
-}
-
-void Player_Controller::EMPEnd() {
-    playerIngameScript->SetIsLockAll(false);
-    if (playerIngameScript->currentPlayer) playerIngameScript->currentPlayer->StartAttack(false);
-    Post<EventID::UnlockSkills>();
-}
-
 void Player_Controller::OnRespawnEMP() {
-    EMPEnd();
+    SetSilence(ByEMP, false);
     After(7, &Player_Controller::RespawnEMP);
 }
 
@@ -141,7 +139,6 @@ Routine Player_Controller::ChangeShip() {
     Player_Attack* weapon = WeaponOf(newPlayer);
     if (weapon) weapon->StopAttack();
     newPlayer->Show();
-    newPlayer->opacity = inReborning ? 0.3f : 1;
     if (Clips* clips = newPlayer->GetBelow<Clips>()) clips->Play("Show");
 
     if (!fxChangePlayer) {
@@ -154,18 +151,23 @@ Routine Player_Controller::ChangeShip() {
     }
     co_await Seconds(0.05f);
     weapon = WeaponOf(newPlayer);
-    playerIngameScript->currentPlayer = weapon;
-    const int id = weapon ? weapon->id : 0, number = id - 10000;
+    const int number = weapon->id - 10000;
     constexpr int first = int(AllClipName::Sfx_Transform1), eleventh = int(AllClipName::Sfx_Transform11);
     if (number >= 1 && number <= 24) AudioManager::PlayOneShot(AllClipName(number <= 10 ? first + number - 1 : eleventh + number - 11));
-    playerHealthScript->OnChangeDataDevice(id);
-    Post<EventID::OnPlayerChanged>(id);
+    TakeOver(*weapon);
     if (Player_Attack* old = hadShip ? WeaponOf(player) : nullptr) old->StopAttack();  // something may have started it again
-    if (hadShip && weapon) weapon->StartAttack(true);
+    if (hadShip) weapon->StartAttack(true);
     co_await Seconds(0.517f);
     parentPlayers->Child(1 - currentPlayer).Hide();
     player = newPlayer;
     changed();
+}
+
+// With its devices.
+void Player_Controller::TakeOver(Player_Attack& weapon) {
+    playerIngameScript->currentPlayer = weapon;
+    playerHealthScript->OnChangeDataDevice(weapon.id);
+    Post<EventID::OnPlayerChanged>(weapon.id);
 }
 
 Routine Player_Controller::ClearingBullets(Ref<Node> effect) {
@@ -208,10 +210,12 @@ void Player_Controller::SetVictory() {
 
 void Player_Controller::OnDie() {
     playerAbilityScript->EndSkill();
+    playerAbilityScript->DropDroidShields();
     shields = {};
     playerPhysicsScript->activeHitEnemey = false;
     if (playerIngameScript->currentPlayer) playerIngameScript->currentPlayer->StopAttack();
     playerIngameScript->OnDie();
+    if (extraLife.IsOn()) GP_Locks::lockRestoreTime = GP_Locks::lockOnlyPosition = false;
     StopRoutines();
     isHealing = false;
     for (int i = 0; i < std::min(2, parentPlayers->ChildCount()); ++i) parentPlayers->Child(i).Hide();
@@ -232,7 +236,7 @@ void Player_Controller::Reborning(Ref<Node> ship) {
     if (ship) {
         player = ship;
         currentPlayer = ship->Index();
-        playerIngameScript->currentPlayer = WeaponOf(ship);
+        TakeOver(*WeaponOf(ship));
     }
     if (!player) return;
     player->Show();
@@ -272,7 +276,7 @@ void Player_Controller::OnExtralife() {
     playerHealthScript->GainHealth(1, false);
     BeginRebirth();
     if (GameMode::playMode != PlayMode::PVP) {
-        Start(DoExtraLife());
+        extraLife = Start(DoExtraLife());
         return;
     }
     SayExtraLife();

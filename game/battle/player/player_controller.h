@@ -9,6 +9,7 @@
 namespace orbitfall {
 
 class Player_Ability;
+class Player_Attack;
 class Player_Health;
 class Player_Ingame;
 class Player_Physics;
@@ -44,15 +45,18 @@ private:
     void ShowHitBoxes(bool on);
     void SetShipOpacity(float opacity);
 
-    // --- weapons silenced by an EMP or a time stop
+    // --- what silences weapons and skills; they wait for the end of all of it
+    enum Silence { ByEMP, ByTimeStop };
+    void SetSilence(Silence reason, bool on);
+    void OnTimeStop() { SetSilence(ByTimeStop, true); }
+    void OnTimeResume() { SetSilence(ByTimeStop, false); }
     void EMPAttack();
-    void EMPStart();
-    void EMPEnd();
     void OnRespawnEMP();
     void RespawnEMP();
 
     // --- ship change, rebirth, extra life
     Routine ChangeShip();
+    void TakeOver(Player_Attack& weapon);
     Routine ClearingBullets(Ref<Node> effect);
     void Reborning(Ref<Node> ship);
     void BeginRebirth();
@@ -73,11 +77,12 @@ private:
     void OnPlayerChanged(int idPlayer);
 
     std::array<bool, 4> shields{};
+    std::array<bool, 2> silences{};
     float addPercentCoinByDevice = 0;
     Ref<Node> player, newPlayer, fxChangePlayer;
     int currentPlayer = 0;
     bool isHealing = false, inReborning = false;
-    Running healCor, changePlayerCoroutine;
+    Running healCor, changePlayerCoroutine, extraLife;
     Call<> changed;
 };
 

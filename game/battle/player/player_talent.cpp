@@ -100,7 +100,10 @@ void Player_Talent::OpenZone(int id) {
     object->Show();
 }
 
-void Player_Talent::OnZoneEnded(Ref<Talent_Invisible> zone) { std::erase(zones[zone->heals].live, zone); }
+void Player_Talent::OnZoneEnded(Ref<Talent_Invisible> zone) {
+    std::erase(zones[zone->heals].live, zone);
+    for (const Talent_Invisible::Watched& watched : zone->listObjects) Report(watched.object, zone->node, false, zone->heals);
+}
 
 void Player_Talent::Frame() {
     if (!isStarted || GP_Locks::lockTalent) return;

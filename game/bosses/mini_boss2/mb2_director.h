@@ -20,7 +20,6 @@ private:
 // Wind-up teeth: they trip along, spit, clap, and snap at the ship.
 class MB2_Director : public Director {
 public:
-    static inline Call<> teachesSpeed;  // a lesson that belongs to its first stage
     std::vector<Ref<Node>> throat;
     std::array<Ref<Node>, 2> feet;
 

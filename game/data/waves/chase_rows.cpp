@@ -132,7 +132,8 @@ static constexpr ChaseRow hail[] = {
     {38.5f, "===...=====", Down(6)},
     {40, "======...==", Down(6)},
     {41.5f, "====...====", Down(6)},
-    {44, ".....*....."}};
+    {43, ".....*....."},
+    {45, "===.....===", Down(6)}};
 
 static constexpr ChaseRow locks[] = {
     {0, "###.....###"},
@@ -191,13 +192,13 @@ static std::span<const Course> Sections() {
 
 Chase ChaseRows::Get(int wave) {
     using namespace ChaseTables;
-    constexpr float section = 6, whole = 56;
+    constexpr float section = 6, whole = 56, ofHail = 50;
     switch (wave) {
         case Open: return {section, open};
         case Close: return {section, close};
         case Star: return {section, star};
         case 3: return {whole, firstRun};
-        case 4: return {whole, hail};
+        case 4: return {ofHail, hail};
         case 5: return {whole, locks};
     }
     for (const Course& course : Sections()) {

@@ -61,7 +61,8 @@ Vec2 Droid_Movement::HoverPoint(Vec2 besideEnemy, float radius, float turnsBelow
 // --- with a tether
 
 void Droid_Movement1::Frame() {
-    tether->pointB = isTimeOut ? Ref<Node>() : player;
+    const IAlive* ship = player ? player->Get<IAlive>() : nullptr;
+    tether->pointB = !isTimeOut && ship && ship->IsAlive() ? player : Ref<Node>();
     if (isTimeOut) {
         GoTo(freePosition, 4);
         if (std::fabs(node.Position().x) > 6 || std::fabs(node.Position().y) > 11) PoolingManager::PoolObject(&node);
