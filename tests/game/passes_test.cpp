@@ -171,6 +171,36 @@ TEST_F(PassesTest, LockedMissionsCountOnceTheTrackIsOpen) {
     EXPECT_EQ(PassMissions::GetMissionInfo(slot).Point, 100);
 }
 
+TEST_F(PassesTest, WhileThePassRestsNothingIsWonOrLost) {
+    const int purchase = PassMissions::PurchaseSlot;
+    PassMissions::SetIAPCount();
+    ASSERT_TRUE(PassMissions::Claim(purchase));
+    Player_Saved_Datas::SetPlayerUnlocked(10005, PurchaseType::Free);
+    GameDatas::Gems = 500;
+    Days(30.1);
+    PassMissions::SetIAPCount();
+    pointsPass.CheckSeason();
+    ASSERT_FALSE(pointsPass.IsSeasonOpen());
+    const int points = pointsPass.Progress(), ship = PassMissions::GetMissionInfo(0).ID, gems = GameDatas::Gems;
+    PassMissions::SetKillCount(ship, 2500);
+    EXPECT_FALSE(PassMissions::IsHasMissionDone());
+    EXPECT_FALSE(PassMissions::Claim(0));
+    EXPECT_NE(PassMissions::ResetMission(0), PassMissions::Change::Done);
+    EXPECT_EQ(GameDatas::Gems, gems);
+    EXPECT_EQ(pointsPass.Progress(), points);
+    EXPECT_EQ(pointsPass.StateOf(0, false), PassRules::State::Taken) << "the season's end has paid it";
+    EXPECT_EQ(pointsPass.StateOf(0, true), PassRules::State::Locked) << "it was never bought";
+    Days(1.5);
+    pointsPass.CheckSeason();
+    EXPECT_TRUE(PassMissions::Claim(purchase)) << "paid for between two seasons";
+    EXPECT_FALSE(pointsPass.Collect().items.empty());
+    Days(32);
+    pointsPass.CheckSeason();
+    Days(1.5);
+    pointsPass.CheckSeason();
+    EXPECT_FALSE(PassMissions::Claim(purchase)) << "it counted once";
+}
+
 TEST_F(PassesTest, AnotherTargetCostsGemsOnlyIfThereIsOne) {
     const int slot = 0, before = PassMissions::GetMissionInfo(slot).ID;
     GameDatas::Gems = 49;

@@ -20,6 +20,7 @@
 namespace orbitfall {
 
 static constexpr SavedAmount hasBegun{"BATTLE_PASS_WEEK_COUNT", -1, -1, true};  // -1: nothing was drawn yet
+static constexpr SavedAmount earlyPurchases{"BATTLEPASS_EARLY_PURCHASES"};      // made between two seasons: the next one counts them
 constexpr const char* KeyWeekTime = "BATTLE_PASS_WEEK_TIME";
 constexpr int fewDays = 5;
 
@@ -75,7 +76,7 @@ bool PassMissions::IsOpen(int slot) { return GetMissionInfo(slot).IsUnlock || po
 
 bool PassMissions::IsReady(int slot) {
     const Mission mission = GetMissionInfo(slot);
-    return hasBegun >= 0 && !mission.IsDone && IsOpen(slot) && mission.Point >= Goal(slot);
+    return hasBegun >= 0 && pointsPass.IsSeasonOpen() && !mission.IsDone && IsOpen(slot) && mission.Point >= Goal(slot);
 }
 
 bool PassMissions::IsHasMissionDone() { return std::ranges::any_of(AllSlots(), &PassMissions::IsReady); }
@@ -110,7 +111,12 @@ void PassMissions::Count(int family, int id, int more) {
 void PassMissions::SetKillCount(int idShip, int killCount) { Count(1, idShip, killCount); }
 void PassMissions::SetDroneSkillLaunchCount(int idDrone, int count) { Count(2, idDrone, count); }
 void PassMissions::SetTalentLaunchCount(int idTalent, int count) { Count(3, idTalent, count); }
-void PassMissions::SetIAPCount() { Count(0, 0, 1); }
+
+void PassMissions::SetIAPCount() {
+    if (hasBegun < 0) return;
+    if (pointsPass.IsSeasonOpen() && pointsPass.SecondsLeft() > 0) Count(0, 0, 1);
+    else earlyPurchases += 1;
+}
 
 bool PassMissions::Claim(int slot) {
     if (!IsReady(slot)) return false;
@@ -150,6 +156,7 @@ int PassMissions::GetCostChange(int slot) {
 }
 
 PassMissions::Change PassMissions::ResetMission(int slot) {
+    if (!pointsPass.IsSeasonOpen()) return Change::SameTarget;
     if (!CanPay({.Gems = GetCostChange(slot)})) return Change::TooFewGems;
     Mission mission = GetMissionInfo(slot);
     const int family = FamilyOf(mission.Type);
@@ -204,7 +211,8 @@ void PassMissions::DrawAll() {
     hasBegun = 0;
     DrawDay();
     DrawWeek();
-    SetMissionInfo(PurchaseSlot, {Purchase, 0, 0, true, false});
+    SetMissionInfo(PurchaseSlot, {Purchase, 0, earlyPurchases, true, false});
+    earlyPurchases = 0;
 }
 
 void PassMissions::CheckDailyReset() {

@@ -47,7 +47,7 @@ void PassRules::UnlockVip() const { Store::Set(keys.vipUnlocked, 1); }
 
 PassRules::State PassRules::StateOf(int level, bool isVip) const {
     if (level > Level()) return State::Locked;
-    if (!IsSeasonOpen()) return State::Taken;  // its end has paid everything
+    if (!IsSeasonOpen()) return IsTaken(isVip ? keys.vip : keys.free, level) ? State::Taken : State::Locked;  // its end has paid what was due
     if (isVip) return !IsVipUnlocked() ? State::Locked : IsTaken(keys.vip, level) ? State::Taken : State::Ready;
     if (!IsTaken(keys.free, level)) return State::Ready;
     return IsTaken(keys.video, level) ? State::Taken : NeedsNoVideo() ? State::Ready : State::Bonus;

@@ -78,6 +78,7 @@ void Board_BattlePassPro::Created() {
     PassBoard::Created();
     Listen<EventID::NewDay>(*this, &Board_BattlePassPro::Refresh);
     tabs->onTabIndexOpen = {*this, &Board_BattlePassPro::OnTab};
+    TellSeason(*textRest);
 }
 
 void Board_BattlePassPro::Shown() {
@@ -98,7 +99,8 @@ void Board_BattlePassPro::Refresh() {
     textBPLevel->SetText(std::to_string(std::min(pointsPass.Level() + 1, pointsPass.levels)));
     process->text->SetText(needed ? Format("{0}/{1}", done, needed) : LanguageManager::GetText("txt_battlepass_maxlvreached"));
     parentShipPack->Find("promise")->Show(pointsPass.PrizeState() == PointsPass::Prize::Waiting);
-    missionRows->SetCount(int(MissionLines().size()));
+    missionRows->SetCount(pointsPass.IsSeasonOpen() ? int(MissionLines().size()) : 0);
+    textRest->node.Show(!pointsPass.IsSeasonOpen());
     tabs->SetFocus(0, pointsPass.HasReward());
     tabs->SetFocus(1, PassMissions::IsHasMissionDone());
 }
@@ -221,6 +223,8 @@ static void BuildBoardPointsPass(Node& node) {
     board.missionRows = FillList(list, BuildMissionCell, missionSize, 1, {0, -0.14f});
     board.missionRows->lengthOf = &LengthOfLine;
     board.missionRows->fill = {board, &Board_BattlePassPro::ShowRow};
+    board.textRest = Text(missions, "", {0, room.Centre().y, -0.1}, 0.5f);
+    board.textRest->box = {9.6f, 0.8f};
 
     board.BuildOffer(foot);
     board.popupNotice = AddNotice(node);

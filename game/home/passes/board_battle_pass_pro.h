@@ -15,6 +15,7 @@ public:
     Own<Tab_Manager> tabs;
     Own<Node> parentShipPack, btnFocus;
     Own<Node> missions;
+    Own<Label> textRest;  // stands in for them between two seasons
     Own<ListFiller> missionRows;
     Own<Popup_Notices> popupNotice;
 

@@ -11,15 +11,19 @@ namespace orbitfall {
 
 void PassBoard::Created() {
     Listen<EventID::UpdatePremium>(*this, &PassBoard::Refresh);
-    Countdown& time = CountDown(*textTimeReset, [this] { return TimeLeft(pass.SecondsLeft()); }, {*this, &PassBoard::CheckSeason});
+    TellSeason(*textTimeReset);
+    tracks->onCollected = {*this, &PassBoard::Refresh};
+    tracks->onLocked = {*this, &PassBoard::OnPressedButtonOffer};
+    offer = AddPassOffer(node, sold, {*this, &PassBoard::Refresh});
+}
+
+void PassBoard::TellSeason(Label& label) {
+    Countdown& time = CountDown(label, [this] { return TimeLeft(pass.SecondsLeft()); }, {*this, &PassBoard::CheckSeason});
     time.format = [this](TimeLeft left) {
         return Format("<sprite=icon_time> {0} <color=#ffdf6c>{1}</color>",
                       LanguageManager::GetText(pass.IsSeasonOpen() ? "txt_season_end" : "txt_season_start"),
                       MyLibrary::GetStringTimeSpan(left, 3));
     };
-    tracks->onCollected = {*this, &PassBoard::Refresh};
-    tracks->onLocked = {*this, &PassBoard::OnPressedButtonOffer};
-    offer = AddPassOffer(node, sold, {*this, &PassBoard::Refresh});
 }
 
 // The first time, it shows the way to the player's level.

@@ -19,7 +19,7 @@ public:
     void Created() override;
     void Shown() override;
     void OnPressedButtonBack() override;
-    void OnPressedButtonOffer() { offer->node.Show(); }
+    void OnPressedButtonOffer() { offer->node.Show(pass.IsSeasonOpen()); }
     void OnPressedButtonFocus() { tracks->GoToLevel(true); }
     void OnPressedButtonOpenInfo() { ShowPassLevels(node, pass, sold.help); }
     void BuildOffer(BoardFoot& foot);
@@ -27,6 +27,7 @@ public:
 protected:
     PassBoard(const PassRules& pass, const PassOffer& sold) : pass(pass), sold(sold) {}
     virtual void Refresh();
+    void TellSeason(Label& label);  // when it ends, or the next one begins
 
 private:
     void CheckSeason();
