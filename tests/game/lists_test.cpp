@@ -122,6 +122,19 @@ TEST_F(ListsTest, ItsEndsHoldOrSpringBack) {
     Touches::Up(1, At(0, -2));
 }
 
+TEST_F(ListsTest, AListThatGetsShorterStaysWithinItsEnds) {
+    ScrollView& list = MakeList();
+    const struct {
+        float place, length, after;
+    } rows[] = {{30, 24, 14}, {10, 24, 10}, {14, 6, 0}};
+    for (const auto& [place, length, after] : rows) {
+        list.SetContent(40);
+        list.SetPosition({0, place, 0});
+        list.SetContent(length);
+        EXPECT_NEAR(Y(list), after, 0.001f) << place << ", " << length;
+    }
+}
+
 TEST_F(ListsTest, FingersThatJoinDoNotMakeItJump) {
     ScrollView& list = MakeList();
     Drag({0, 0}, {0, 2}, 10, true);

@@ -57,13 +57,16 @@ void ScrollView::SetBound(float top, float bottom) {
 void ScrollView::SetContent(float length) {
     const Box bound = BoxUnder(node, boxBound->node, OwnBox(*boxBound));
     const bool isVertical = type == TypeScroll::vertical;
-    Vec2 size = boxContent->BoxSize();
+    const Vec2 before = boxContent->BoxSize();
+    Vec2 size = before;
     if (isVertical) size.y = std::max(length, bound.Size().y);
     else size.x = std::max(length, bound.Size().x);
     const Vec2 start = isVertical ? Vec2{bound.Centre().x, bound.max.y} : Vec2{bound.min.x, bound.Centre().y};
     boxContent->SetBox(size);
     boxContent->node.SetLocalPosition(start + (isVertical ? Vec2{0, -size.y / 2} : Vec2{size.x / 2, 0}));
     if (parentView) parentView->SetLocalPosition(start);
+    const bool isShorter = isVertical ? size.y < before.y : size.x < before.x;
+    if (const Vec2 place = Along(Place()); isShorter && Within(place) != place) SetPosition(Vec3(place, 0));
 }
 
 void ScrollView::SetPosition(Vec3 pos) {
