@@ -3,6 +3,7 @@
 #include "engine/time/random.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
+#include "game/data/offers/purchases.h"
 #include "game/data/stages/stage_boss.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
@@ -224,6 +225,24 @@ TEST_F(MapBoardTest, AGateOpensForStarsAndPaysOnce) {
     Run(90);
     EXPECT_FALSE(gate.node.IsActive());
     EXPECT_TRUE(Shown().scrollView->EnableScrollView());
+}
+
+TEST_F(MapBoardTest, ABoughtGateIsOpenWhenItIsPaid) {
+    Open(56, 5);
+    GameDatas::StarCount = 299;
+    const int gems = GameDatas::Gems;
+    board->OnPressedButtonZoneLock(Shown().Gate(5));
+    Popup_Fotification& popup = *board->popupFotificationScript;
+    ASSERT_TRUE(popup.btnUnlockNow->IsShown());
+    popup.OnPressedButtonUnlockNow();
+    ASSERT_EQ(Purchases::Waiting().size(), 1u);
+    const int number = Purchases::Waiting().front();
+    EXPECT_TRUE(Purchases::Answer(number, true)) << "as after a new start, with nobody there to show it";
+    EXPECT_TRUE(Stage_Datas::ZoneUnlocked == 6 && Stage_Datas::StageTarget() == 60);
+    EXPECT_EQ(GameDatas::Gems, gems + 600);
+    EXPECT_FALSE(Purchases::Answer(number, true));
+    Purchases::Answer(Purchases::Begin(MapRules::GatePack(5)), true);
+    EXPECT_EQ(Stage_Datas::ZoneUnlocked, 6) << "the next gate stays closed";
 }
 
 TEST_F(MapBoardTest, TheLastGateOfAChapterLeadsIntoTheNext) {

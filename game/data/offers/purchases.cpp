@@ -24,6 +24,7 @@
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/ships/ship_trial.h"
 #include "game/data/ships/unit_rules.h"
+#include "game/data/stages/map_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/start_counts.h"
 #include "game/data/tech/lab_rules.h"
@@ -58,6 +59,7 @@ static constexpr struct {
     {"BenefitTime", [](const Purchase&) { WinnerBenefitsRules::AddTimeCoins(WinnerBenefitsRules::Pack); }},
     {"KillPass", [](const Purchase&) { killPass.UnlockVip(); }},
     {"PointsPass", [](const Purchase&) { pointsPass.UnlockVip(); }},
+    {"Gate", [](const Purchase& gate) { MapRules::OpenGate(gate.id); }},
     {"DoubleGifts", [](const Purchase&) { LoginRules::IsBoughtX = 1; }},
     {"SpeedUp", [](const Purchase& days) { days.value ? SpeedUp::SetExpiryDateTime(86400. * days.value) : SpeedUp::SetForeverTime(); }},
 };

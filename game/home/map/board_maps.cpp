@@ -6,7 +6,6 @@
 #include "engine/store/store.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
-#include "game/data/offers/gift_pack_rules.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/ship_ids.h"
@@ -206,14 +205,9 @@ void Board_Maps::CallbackFotification(bool isUnlocked, bool isExit) {
 
 void Board_Maps::Unlock(Zone& gate) {
     gate.Unlock();
-    Stage_Datas::ZoneUnlocked += 1;
-    // The question may itself have moved the target on.
-    if (const int target = Stage_Datas::StageTarget(); target < Stage_Datas::ZoneUnlocked * 10) Stage_Datas::SetStageTarget(target + 1);
-    if (Stage_Datas::ZoneUnlocked >= GiftPackRules::zoneOfOffers) GiftPackRules::ActiveSpecPack(GiftPackRules::UnlockZone);
-    const int target = Stage_Datas::StageTarget();
-    if (target > Current().LastStage()) return After(1, &Board_Maps::EnterNextChapter);
-    Current().Stage(target - 1).SetStars();
-    Current().Stage(target).SetStars();
+    OpenGate(gate.indexZone());
+    if (Stage_Datas::StageTarget() > Current().LastStage()) return After(1, &Board_Maps::EnterNextChapter);
+    for (Stage_Behaviour* stage : Current().node.AllBelow<Stage_Behaviour>()) stage->SetStars();
     ShowProgress();
     After(0.9f, &Board_Maps::GoMaxStage);  // first one sees the gate open
     Start(TellAfterGate());

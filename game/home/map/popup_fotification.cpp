@@ -1,10 +1,13 @@
 #include "game/home/map/popup_fotification.h"
 
+#include "engine/draw/text_language.h"
 #include "game/data/game_datas.h"
 #include "game/data/stages/bonus_get_datas.h"
+#include "game/data/stages/map_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/language_manager.h"
-#include "game/ui/popup_notices.h"
+#include "game/ui/offers/reward_cover.h"
+#include "game/ui/rewards/iap_manager.h"
 
 namespace orbitfall {
 
@@ -27,11 +30,12 @@ void Popup_Fotification::Display(int index) {
     const int missing = std::max(0, need - stars);
     const bool isNext = index == Stage_Datas::ZoneUnlocked, hasStars = isNext && stars >= need;
     const bool isTargetWon = Stage_Datas::GetStarStageMaster(target, 0) > 0, canClaim = hasStars && target >= index * 10 + 9 && isTargetWon;
-    const bool isLast = index >= Stage_Datas::MAX_ZONE_INDEX, canBuy = isNext && !hasStars && index >= 5 && index <= 9;
+    const bool isLast = index >= Stage_Datas::MAX_ZONE_INDEX, canBuy = MapRules::IsGateSold(index);
 
     btnClaim->Show(canClaim);
     btnCollectStars->Show(!canClaim);
     btnUnlockNow->Show(canBuy);
+    priceOfGate->SetMoney(IAP_Manager::GetPriceText(MapRules::productOfGate), UpperCase(LanguageManager::GetText("txt_unlocknow")));
     const float aside = btnUnlockNow->LocalPosition().x;
     btnCollectStars->SetLocalPosition(Vec2{canBuy ? -aside : 0, btnUnlockNow->LocalPosition().y});
 
@@ -71,7 +75,11 @@ void Popup_Fotification::OnPressedButtonClaim() {
     Answer(true, false);
 }
 
-void Popup_Fotification::OnPressedButtonUnlockNow() { ComingSoon(*node.Parent()); }
+void Popup_Fotification::OnPressedButtonUnlockNow() {
+    IAP_Manager::Buy(node, MapRules::GatePack(fIndex), {*this, &Popup_Fotification::OnPurchased});
+}
+
+void Popup_Fotification::OnPurchased(const Granted& granted) { ShowRewards(node, granted, {*this, &Popup_Fotification::OpenBought}); }
 
 void Popup_Fotification::Answer(bool isClaimed, bool isExit) {
     std::exchange(confirmAction, {})(isClaimed, isExit);

@@ -2,6 +2,7 @@
 
 #include "game/ui/popup.h"
 #include "game/ui/rewards/gift_behaviour.h"
+#include "game/ui/widgets/price_tag.h"
 
 namespace orbitfall {
 
@@ -12,6 +13,7 @@ public:
     Own<Node> parentGifts, parentAbiUnlock;
     std::array<Own<Gift_Behaviour>, 2> gifts;
     std::array<Own<Sprite>, 2> iconAbilities;
+    Own<PriceTag> priceOfGate;
     Own<Label> textCondition, textCondition2, textDesc;
     Ref<Node> pointGift;  // where the rewards fly from
 
@@ -22,15 +24,14 @@ public:
     void OnPressedButtonCollectStar() { Answer(false, false); }
     void OnPressedButtonClaim();
     void OnPressedButtonUnlockNow();
-    void OnPurchased(bool successed) {
-        if (successed) OnPressedButtonClaim();
-    }
 
     static constexpr int ZonesWithAbilities = 11, FirstAbility = 14;  // two for each
 
 private:
     void Display(int index);
     void Answer(bool isClaimed, bool isExit);
+    void OnPurchased(const Granted& granted);
+    void OpenBought() { Answer(true, false); }
     Call<bool, bool> confirmAction;
     int fIndex = 0;
 };

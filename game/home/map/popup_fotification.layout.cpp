@@ -45,8 +45,9 @@ void BuildFotification(Node& node) {
     popup.btnCollectStars =
         TextButton(panel, "btn_collect_stars", "txt_play", "blue", {0, foot, -0.1}, {4, 1.4}, &Popup::OnPressedButtonCollectStar);
     popup.btnClaim = TextButton(panel, "btn_claim", "txt_opengate", "gold", {0, foot, -0.1}, {4.8, 1.5}, &Popup::OnPressedButtonClaim);
-    popup.btnUnlockNow =
-        TextButton(panel, "btn_unlock_now", "txt_unlocknow", "green", {2.15, foot, -0.1}, {4, 1.4}, &Popup::OnPressedButtonUnlockNow);
+    ButtonEvents& buy = Button(panel, "btn_unlock_now", "ui_button_green", {2.15, foot, -0.1}, {4, 1.4}, &Popup::OnPressedButtonUnlockNow);
+    popup.btnUnlockNow = buy.node;
+    popup.priceOfGate = AddPrice(buy);
 }
 
 }  // namespace orbitfall
