@@ -43,7 +43,10 @@ void Board_Home::SetIsNewUser(bool on) { Store::Set(Key("CheckUserNew", BuildSet
 
 // --- life
 
-void Board_Home::Created() { Listen<EventID::GRUpdate>(*this, &Board_Home::RefreshUpgradeDot); }
+void Board_Home::Created() {
+    Listen<EventID::GRUpdate>(*this, &Board_Home::RefreshUpgradeDot);
+    Listen<EventID::CloseBoard>(*this, &Board_Home::OnBoardClosed);
+}
 
 void Board_Home::OpenBoard() {
     isQuiting = false;

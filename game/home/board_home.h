@@ -89,14 +89,17 @@ private:
     bool OfferPaidWelcome();
     bool OfferSpecialGift();
     bool OfferLogin();
-    bool OfferHoliday();
+    void OnBoardClosed(BoardID board);
+    void OfferGifts();
+    Routine OfferHolidayThenMembers();
     bool OfferGems();
-    bool TellMember();
+    bool TellMembershipOver();
     bool OfferVideos();
     bool OfferMembership();
     bool ShowOffer(std::string_view popup);
 
     bool isQuiting = false;  // on the way to another board
+    Running offering;
     Marker efxFocusButton{Marker::ButtonGlow};
     LazyPopup<Popup_QuitGame> popupQuitgame{"Boards/Popup_Common/Popup_QuitGame"};
     LazyPopup<Popup_Notices> popupUnlock{"Boards/Popup_Common/Popup_UnlockArena"};

@@ -24,15 +24,16 @@ namespace orbitfall {
 
 static Pref<int> specialGiftsClaimed{"CLAIM_GIFT1_1_35"};
 
-// One popup at most: the first that has something to say.
+// One popup at most: the first that has something to say. Only the day's gifts follow each other.
 void Board_Home::CheckAutoPopup() {
     if (OfferFirstGift()) return;
     GameConfig::Compensation = GameConfig::versionCode;
     if (OfferPaidWelcome()) return;
     if (TellUnlocked(BoardID::BoardArena, IsArenaUnlocked(), "txt_arena_unlocked", "ARENE_UNLOCKED")) return;
     if (TellUnlocked(BoardID::BoardPvP, IsPvPUnlocked(), "txt_pvp_unlocked", "PVP_UNLOCKED")) return;
-    if (OfferLogin() || OfferHoliday()) return;
-    if (TellMember() || OfferSpecialGift() || !Unasked::MayOpen()) return;
+    if (OfferLogin()) return;
+    if (HolidayRules::IsGiftDue() || PremiumRules::IsGiftDue()) return OfferGifts();
+    if (TellMembershipOver() || OfferSpecialGift() || !Unasked::MayOpen()) return;
     if (OfferGems() || OfferVideos() || ShowOffer(GiftPackRules::PopUpSpecial())) return Unasked::Remember();
     if (!OfferMembership()) node.Get<CheckShowPackTrial>()->Offer();
 }
@@ -55,13 +56,22 @@ bool Board_Home::OfferLogin() {
     return true;
 }
 
-bool Board_Home::OfferHoliday() { return HolidayRules::IsGiftDue() && ShowOffer("Boards/Popup_Common/Popup_HolidayGift"); }
-
-// Members have a gift every day; whoever was one reads once that it is over.
-bool Board_Home::TellMember() {
-    if (PremiumRules::IsGiftDue()) return ShowOffer("Boards/Popup_Common/Popup_PremiumDailyCollect");
-    return PremiumRules::IsEndUntold() && ShowOffer("Boards/Popup_Common/Popup_PremiumExpired");
+void Board_Home::OnBoardClosed(BoardID board) {
+    if (board == BoardID::BoardLogIn && node.IsActive()) OfferGifts();
 }
+
+void Board_Home::OfferGifts() {
+    offering.Stop();
+    offering = Start(OfferHolidayThenMembers());
+}
+
+Routine Board_Home::OfferHolidayThenMembers() {
+    if (HolidayRules::IsGiftDue() && ShowOffer("Boards/Popup_Common/Popup_HolidayGift"))
+        co_await Until([this] { return !PopupOrder::InFrontOf(&node); });
+    if (PremiumRules::IsGiftDue()) ShowOffer("Boards/Popup_Common/Popup_PremiumDailyCollect");
+}
+
+bool Board_Home::TellMembershipOver() { return PremiumRules::IsEndUntold() && ShowOffer("Boards/Popup_Common/Popup_PremiumExpired"); }
 
 // Once a day and process.
 bool Board_Home::OfferVideos() {
