@@ -1,9 +1,11 @@
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
+#include "game/data/daily/time_gifts.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
 #include "game/data/offers/purchases.h"
+#include "game/data/passes/pass_rules.h"
 #include "game/data/stages/stage_boss.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
@@ -225,6 +227,41 @@ TEST_F(MapBoardTest, AGateOpensForStarsAndPaysOnce) {
     Run(90);
     EXPECT_FALSE(gate.node.IsActive());
     EXPECT_TRUE(Shown().scrollView->EnableScrollView());
+}
+
+TEST_F(MapBoardTest, ANewModeIsToldWhenTheLastSeasonsRewardsAreCollected) {
+    Stage_Datas::SetStageTarget(70);
+    for (const MapMode& mode : MapMode::All()) mode.MakeKnown();
+    Store::Set("Unlock_BattlePass2", 0);
+    killPass.CheckSeason();
+    killPass.AddKills(200);
+    Clock::Move(15 * 86400);
+    Templates::Add("Boards/Board_BattlePassPro", [](Node&) {});
+    Open(70, 7);
+    EXPECT_FALSE(board->popupUnlock->node.IsShown());
+    Run(60);
+    PopupOrder::InFrontOf(&board->node)->Escape();
+    Run(60);
+    EXPECT_TRUE(board->popupUnlock->node.IsShown());
+    Templates::Remove("Boards/Board_BattlePassPro");
+}
+
+TEST_F(MapBoardTest, MarksFollowWhatWaits) {
+    Templates::Add("Boards/Board_GiftLogin", [](Node&) {});
+    AddMarkers();
+    Open(70, 7);
+    const auto isMarked = [&] {
+        Run(70);
+        for (const ButtonEvents* press : board->sides->node.AllBelow<ButtonEvents>())
+            if (const Node* dot = press->node.Find("dot"); press->node.name == "btn_time_gifts") return dot && dot->IsShown();
+        return false;
+    };
+    EXPECT_FALSE(isMarked());
+    Clock::Move(8 * 3600);
+    EXPECT_TRUE(isMarked());
+    TimeGifts::Collect(1);
+    EXPECT_FALSE(isMarked());
+    Templates::Remove("Boards/Board_GiftLogin");
 }
 
 TEST_F(MapBoardTest, ABoughtGateIsOpenWhenItIsPaid) {

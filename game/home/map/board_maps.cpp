@@ -19,8 +19,6 @@
 #include "game/home/map/map_plan.h"
 #include "game/home/map/popup_fotification.h"
 #include "game/online/line/time_online.h"
-#include "game/ui/focus_system.h"
-#include "game/ui/widgets/marks.h"
 
 namespace orbitfall {
 
@@ -50,7 +48,6 @@ void Board_Maps::Refresh() {
     ShowProgress();
     GoMaxStage();
     ShowLesson();
-    ShowDot(*btnBack, Focus_System::HasHomeFocus());
     sides->Refresh();
     pass->Refresh();
     if (Stage_Datas::StageTarget() > unlockEventAbility) Store::Set("UNLOCK_EVENT_ABILITY", 1);
@@ -233,6 +230,7 @@ void Board_Maps::OnPressedButtonTimeGifts() {
 
 void Board_Maps::CheckPopupUnlock() {
     popupUnlock->node.Hide();
+    if (PopupOrder::InFrontOf(&node)) return;  // what a season has left is collected first
     newMode = MapMode::News(&BoardManager::Exists);
     if (!newMode && RankingRules::OpensByItself()) Start(OpenRanks());
     else if (!newMode) TellEndedLoans();

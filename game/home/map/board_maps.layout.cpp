@@ -1,16 +1,19 @@
 #include "game/data/ships/ship_trial.h"
 #include "game/home/map/board_maps.h"
 #include "game/home/map/popup_fotification.h"
+#include "game/ui/focus_system.h"
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/screen/board_frame.h"
 #include "game/ui/screen/camera_scaler.h"
 #include "game/ui/screen/ui_object_anchors.h"
+#include "game/ui/widgets/marks.h"
 
 namespace orbitfall {
 
 static void BuildMapFoot(Node& root, Board_Maps& board) {
     BoardFoot foot = BuildFoot(root);
     board.btnBack = foot.back;
+    WatchDot(foot.back, &Focus_System::HasHomeFocus);
     const float left = foot.left, right = foot.right;
     ButtonEvents& next = FootButton(foot, "btn_next", "gold", foot.Rest(), &Board_Maps::OnPressedButtonNext);
     board.textNext = Caption(next, "", 0.62f);

@@ -55,7 +55,7 @@ static void PayEndedSeasons(Node& node) {
             std::ranges::copy(granted->items, std::back_inserter(left.items));
             left.vipLevel = std::max(left.vipLevel, granted->vipLevel);
         }
-    if (!left.items.empty()) ShowRewards(node, left);
+    if (!left.items.empty()) ShowRewards(node, left, {*node.GetAbove<Board_Maps>(), &Board_Maps::CheckPopupUnlock});
 }
 
 void MapEvents::Frame() {

@@ -2,14 +2,11 @@
 
 #include "engine/motion/glide.h"
 #include "engine/time/time.h"
-#include "game/data/daily/time_gifts.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/stages/ranking_rules.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/board_manager.h"
 #include "game/home/map/board_maps.h"
-#include "game/ui/focus_system.h"
-#include "game/ui/widgets/marks.h"
 
 namespace orbitfall {
 
@@ -23,7 +20,6 @@ void MapSides::Refresh() {
     }
     modes->node.Child(0).SetLocalPosition(Vec2{});  // it may have been on its way
     modes->SetAlign(false);
-    ShowDot(timeGifts->Child(0), TimeGifts::IsMaxTime());
     if (!effectRankUp->Parent()->IsShown() || !RankingRules::IsUpdateRankPoint) return effectRankUp->Hide();
     effectRankUp->Show();
     RankingRules::IsUpdateRankPoint = 0;
@@ -52,13 +48,6 @@ Routine MapSides::FlyIn(Ref<Node> button) {
 void MapSides::Late() {
     const bool isPulled = node.GetAbove<Board_Maps>()->IsPulled();
     node.opacity = Toward(node.opacity, isPulled ? 0.6f : 1, 4 * Time::FrameLength);
-}
-
-Routine PacksFocus::Watch() {
-    while (true) {
-        ShowDot(node.Child(0), Focus_System::IsHasFocusPacks());
-        co_await Seconds(1);
-    }
 }
 
 void Popup_Unlock::Tell(const MapMode& mode, const Call<>& exit) {

@@ -20,7 +20,6 @@ public:
     };
     std::vector<Entry> entries;
     Own<Align> modes;    // the column at the left
-    Own<Node> timeGifts;
     Own<Node> effectRankUp;  // on the rankings' button
 
     void Refresh();
@@ -29,15 +28,6 @@ public:
 
 private:
     Routine FlyIn(Ref<Node> button);
-};
-
-// Marks the way to the packs while something waits there.
-class PacksFocus : public Component {
-public:
-    void Shown() override { Start(Watch()); }
-
-private:
-    Routine Watch();
 };
 
 // Somebody of the new mode looks over it.

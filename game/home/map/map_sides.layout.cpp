@@ -1,10 +1,13 @@
 #include <algorithm>
 
+#include "game/data/daily/time_gifts.h"
 #include "game/home/map/board_maps.h"
 #include "game/home/map/map_events.h"
 #include "game/home/map/map_sides.h"
+#include "game/ui/focus_system.h"
 #include "game/ui/offers/special_offers.h"
 #include "game/ui/screen/ui_object_anchors.h"
+#include "game/ui/widgets/marks.h"
 
 namespace orbitfall {
 
@@ -79,10 +82,11 @@ MapSides& BuildMapSides(Node& node, Board_Maps& board) {
     mark.focus = Picture(map, "ui_dot", {0.54, 0.5, -0.2}).node;
     sides.entries.push_back({BuildSideButton(right, board, lab, {}), lab.board, false});
     Node& gift = BuildSideButton(right, board, packs, {0, 2 * step});
-    gift.Add<PacksFocus>();
+    WatchDot(gift.Child(0), &Focus_System::IsHasFocusPacks);
     sides.entries.push_back({gift, packs.board, false});
-    sides.timeGifts = BuildSideButton(right, board, gifts, {0, step});
-    sides.entries.push_back({*sides.timeGifts, gifts.board, false});
+    Node& timeGifts = BuildSideButton(right, board, gifts, {0, step});
+    WatchDot(timeGifts.Child(0), &TimeGifts::IsMaxTime);
+    sides.entries.push_back({timeGifts, gifts.board, false});
     Node& events = Anchored(sides.node, {aside, 7.3, depth}, Anchor::TopRight);
     BuildMapEvents(events, step).below = AddSpecialOffers(events, {{0, 0}, {0, -step}, {0, -2 * step}}).node;
     board.btnFocusTarget = IconButton(left, "btn_locate", "icon_locate", "slate", {0, 1.48}, {0.96, 0.92},

@@ -11,8 +11,6 @@
 #include "game/home/stage/enter_battle.h"
 #include "game/home/stage/panel_missions.h"
 #include "game/home/stage/panel_over_drive.h"
-#include "game/ui/focus_system.h"
-#include "game/ui/widgets/marks.h"
 #include "game/ui/screen/loading_tip_text.h"
 #include "game/ui/ways.h"
 
@@ -24,7 +22,6 @@ void Board_Stage::Shown() {
     GP_Datas::allAbilities.clear();
     entry->cost = Stage_Datas::GetCostEnergyForPlay(Stage_Datas::StageCurrent);
     parentItems->SetLocalPosition(Panel_OverDrive::IsIntroduced() ? besideOverDrive : Vec2{0, besideOverDrive.y});
-    ShowDot(*btnBack, Focus_System::HasHomeFocus());
     ShowLesson();
 }
 

@@ -6,15 +6,18 @@
 #include "game/home/stage/panel_missions.h"
 #include "game/home/stage/panel_over_drive.h"
 #include "game/home/stage/stage_view.h"
+#include "game/ui/focus_system.h"
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/screen/board_frame.h"
 #include "game/ui/screen/camera_scaler.h"
+#include "game/ui/widgets/marks.h"
 
 namespace orbitfall {
 
 static Node& BuildStageFoot(Node& node, Board_Stage& board) {
     BoardFoot foot = BuildFoot(node);
     board.btnBack = foot.back;
+    WatchDot(foot.back, &Focus_System::HasHomeFocus);
     Icon(FootButton(foot, "btn_upgrades", "blue", 1.4f, &Board_Stage::OnPressedButtonUpgrade), "icon_ability_11");
     ButtonEvents& play = FootButton(foot, "btn_fight", "gold", foot.Rest(), &Board_Stage::OnPressedButtonPlay);
     board.btnPlay = play.node;

@@ -38,6 +38,21 @@ void ShowDot(Node& thing, bool on) {
     if (dot) dot->Show(on);
 }
 
+class DotWatch : public Component {
+public:
+    bool (*isOn)() = nullptr;
+    void Shown() override { Start(Watch()); }
+
+private:
+    Routine Watch() {
+        while (true) {
+            ShowDot(node, isOn());
+            co_await Seconds(1);
+        }
+    }
+};
+void WatchDot(Node& thing, bool (*isOn)()) { thing.Add<DotWatch>().isOn = isOn; }
+
 void ShowLock(Node& thing, bool on) {
     MarkOn(thing, "lock", on, [&]() -> Node& { return Picture(thing, "icon_lock", Vec3(CornerOf(thing, {0.2f, 0.14f}), -0.4f),
                                                               {0.56, 0.56}).node; });

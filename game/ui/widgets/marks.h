@@ -12,6 +12,7 @@
 namespace orbitfall {
 
 void ShowDot(Node& thing, bool on = true);     // something waits here
+void WatchDot(Node& thing, bool (*isOn)());    // the same, asked again every second
 void ShowLock(Node& thing, bool on = true);    // not yet
 void ShakeLock(Node& thing);                   // it was pressed all the same
 void ShowTaken(Node& thing, bool on = true);   // dark, with a green check: the player has had it
