@@ -26,7 +26,7 @@ static bool HasOffers() {
 bool Focus_System::HasHomeFocus() {
     if (DataTutorials::IndexTutorial() <= DataTutorials::MaxIndexTutorial) return false;
     return IsHasFocusDroneUnlock() || IsHasFocusShop() || HasOffers() || LoginRules::IsCanCollectLogin() || VipRules::HasFreeGift() ||
-           QuestRules::IsFocus() || IsHasFocusPacks();
+           (BoardManager::Exists(BoardID::BoardQuest) && QuestRules::IsFocus()) || IsHasFocusPacks();
 }
 
 bool Focus_System::IsHasFocusShop() { return BoardManager::Exists(BoardID::BoardShopBig) && BigShopRules::HasFreeDevice(); }

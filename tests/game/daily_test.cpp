@@ -1,3 +1,4 @@
+#include "engine/device/device.h"
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "game/data/daily/daily_reset.h"
@@ -191,6 +192,22 @@ TEST_F(DailyTest, ABoxOpensForKeysOrForTheTimeThatPassed) {
         Later(KeyBoxes::AllTimeAds[size_t(box)] + 1);
         EXPECT_TRUE(KeyBoxes::OpenFree(box));
     }
+}
+
+TEST_F(DailyTest, ABoxIsMarkedOnlyWhileItCanBeOpened) {
+    AdsCaller::playVideo = [](AdPos, const Call<bool>&) {};
+    Device::isOnline = false;
+    EXPECT_TRUE(KeyBoxes::IsFocus()) << "the first free opening needs no video";
+    for (const int box : {0, 1}) KeyBoxes::OpenFree(box);
+    Later(KeyBoxes::AllTimeAds[0] + 1);
+    EXPECT_FALSE(KeyBoxes::IsFocus());
+    GameDatas::KeyCount2 = KeyBoxes::BoxKeyCost;
+    EXPECT_TRUE(KeyBoxes::IsFocus());
+    GameDatas::KeyCount2 = 0;
+    Device::isOnline = true;
+    EXPECT_TRUE(KeyBoxes::IsFocus());
+    AdsCaller::playVideo = nullptr;
+    EXPECT_FALSE(KeyBoxes::IsFocus());
 }
 
 TEST_F(DailyTest, AClockThatWasSetBackKeepsNothingFreeAwayForLonger) {

@@ -78,6 +78,7 @@ struct MapBoardTest : MapTest {
         Board_Maps::ForgetProcess();
         Stage_Datas::ForgetProcess();
         DataTutorials::SetIndexTutorial(6);
+        AddMarkers();
         root.Add<PoolingManager>();
         ear = root.Add<Ear>();
         Listen<EventID::OpenBoard>(*ear, &Ear::Hear);
@@ -248,7 +249,6 @@ TEST_F(MapBoardTest, ANewModeIsToldWhenTheLastSeasonsRewardsAreCollected) {
 
 TEST_F(MapBoardTest, MarksFollowWhatWaits) {
     Templates::Add("Boards/Board_GiftLogin", [](Node&) {});
-    AddMarkers();
     Open(70, 7);
     const auto isMarked = [&] {
         Run(70);

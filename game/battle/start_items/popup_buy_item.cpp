@@ -34,7 +34,10 @@ void Popup_BuyItem::Refresh() {
     if (!node.IsActive()) return;
     Item_Slot::ShowNumber(*boxNumberRenderer, *textNumber, Stage_Datas::GetItemCount(itemIndex));
     btnFree->Get<Sprite>()->look.grey = waiting;
-    if (!waiting) textLabelCostFree->SetText(Format("+1 {0}", LanguageManager::GetText("txt_items")));
+    if (!waiting) {
+        StopCountDown(*textLabelCostFree);
+        textLabelCostFree->SetText(Format("+1 {0}", LanguageManager::GetText("txt_items")));
+    }
     btnFree->Show(Network::InternetAccess() && AdsCaller::IsRewardedVideoReady() && !GameDatas::IsProVersion());
     Node& more = priceMore->node;
     more.SetLocalPosition(Vec2{btnFree->IsShown() ? 2.2f : 0, more.LocalPosition().y});

@@ -1,5 +1,7 @@
 #include "game/battle/start_items/popup_buy_item.h"
 
+#include "game/ui/widgets/marks.h"
+
 namespace orbitfall {
 
 static void BuildBuyItem(Node& node) {
@@ -20,6 +22,7 @@ static void BuildBuyItem(Node& node) {
     ButtonEvents& free = Button(panel, "btn_free", "ui_button_blue", {-2.2, -3, -0.1}, {4, 1.4}, &Popup_BuyItem::OnPressedButtonFreeItems);
     popup.btnFree = free.node;
     Caption(free, "txt_free", 0.46f).node.SetLocalPosition(Vec2{0, 0.24f});
+    ShowVideo(free.node);
     popup.textLabelCostFree = Text(free.node, "", {0, -0.32, -0.1}, 0.32f);
     popup.popupNotice = AddNotice(node);
 }

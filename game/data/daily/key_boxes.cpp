@@ -32,10 +32,11 @@ double KeyBoxes::SecondsToFree(int box) {
 
 bool KeyBoxes::IsFirstFree(int box) { return box < 2 && Store::Get(FirstFree(box), 0) == 0; }
 
+bool KeyBoxes::IsFreeNow(int box) { return IsTimeAdsReady(box) && (IsFirstFree(box) || AdsCaller::CanReward()); }
+
 bool KeyBoxes::IsFocus() {
-    if (!AdsCaller::IsRewardedVideoReady()) return false;
     for (int box = 0; box < Kinds; ++box)
-        if (IsTimeAdsReady(box) || MissingKeys(box) == 0) return true;
+        if (CanOpen(box)) return true;
     return false;
 }
 

@@ -21,6 +21,8 @@ public:
     static double SecondsToFree(int box);                // 0: now
     static bool IsTimeAdsReady(int box) { return SecondsToFree(box) <= 0; }
     static bool IsFirstFree(int box);                    // without a video
+    static bool IsFreeNow(int box);                      // and any video that it needs can be seen
+    static bool CanOpen(int box) { return MissingKeys(box) == 0 || IsFreeNow(box); }
     static bool IsFocus();                               // one of them can be opened
 
     static std::optional<Granted> OpenWithKeys(int box);

@@ -86,14 +86,15 @@ void Board_Quest::RefreshBoxes() {
         const KeyBoxTile& tile = boxes[size_t(box)];
         const int keys = KeyBoxes::Keys(box);
         const double left = KeyBoxes::SecondsToFree(box);
-        const bool isFull = KeyBoxes::MissingKeys(box) == 0;
+        const bool isFree = KeyBoxes::IsFreeNow(box), canOpen = KeyBoxes::CanOpen(box);
         tile.keys->SetText(Format("{0}/{1}", keys, KeyBoxes::BoxKeyCost));
-        tile.keys->look.tint = isFull ? Colour(0x86f2b4u) : White;
-        tile.time->SetText(left > 0 ? "<sprite=icon_time> " + MyLibrary::SecondsToFullString(int(left)) : LanguageManager::GetText("txt_free_now"));
-        tile.time->look.tint = left > 0 ? Colour(0xdfe4ffu) : Colour(0x86f2b4u);
-        ShowDot(*tile.button, isFull || left <= 0);
+        tile.keys->look.tint = KeyBoxes::MissingKeys(box) == 0 ? Colour(0x86f2b4u) : White;
+        tile.time->SetText(left > 0 ? "<sprite=icon_time> " + MyLibrary::SecondsToFullString(int(left))
+                                    : LanguageManager::GetText(isFree ? "txt_free_now" : "txt_nointernet"));
+        tile.time->look.tint = isFree ? Colour(0x86f2b4u) : Colour(0xdfe4ffu);
+        ShowDot(*tile.button, canOpen);
         Clips& clips = *tile.button->Get<Clips>();
-        if ((isFull || left <= 0) && clips.Playing().empty()) clips.Play("Hop");
+        if (canOpen && clips.Playing().empty()) clips.Play("Hop");
     }
 }
 

@@ -32,6 +32,7 @@ void Board_BattlePass::Refresh() {
     process->text->SetText(Format("{0}/{1}", Resource_Bar::GetLongNumber(std::min(kills, needed)), Resource_Bar::GetLongNumber(needed)));
     textKills->SetText(level == next ? LanguageManager::GetText("txt_battlepass_maxlvreached")
                                      : Format(LanguageManager::GetText("txt_battlepass_killmore"), needed - kills));
+    textKills->node.Show(killPass.IsSeasonOpen());
     parentFreePremium->Show(!KillPass::HadMembership());
     btnGetFreePremium->Show(killPass.HasMembership());
 }

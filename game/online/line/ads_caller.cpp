@@ -25,6 +25,7 @@ std::string AdsCaller::NameOf(AdPos place) {
 }
 
 bool AdsCaller::IsSkipRewardedAd() { return VersionControlSystem::PREMIUM() || GameDatas::IsProVersion(); }
+bool AdsCaller::CanReward() { return IsSkipRewardedAd() || (Device::isOnline && IsRewardedVideoReady()); }
 
 void AdsCaller::ShowRewardedVideo(AdPos place, const Call<>& onStart, const Call<bool>& onFinish) {
     const bool isSkipped = IsSkipRewardedAd();

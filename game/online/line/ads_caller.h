@@ -29,6 +29,7 @@ public:
 
     static bool IsRewardedVideoReady() { return playVideo; }
     static bool IsSkipRewardedAd();  // the reward is due without a video
+    static bool CanReward();         // so, or for one that can be seen now
     static std::string NameOf(AdPos place);
     static void ShowRewardedVideo(AdPos place, const Call<>& onStart, const Call<bool>& onFinish);  // tells whether the reward is due
 
