@@ -27,20 +27,20 @@ struct ChainBolts {
     std::vector<Ref<Node>> targets;
     void Hide();
     // Keeps to those in reach and takes another one at each call. `strike(target, share, end)` hurts one and says where its bolt
-    // ends; false: at a shield, and the others stay as they are.
+    // ends; false: at a shield, which keeps off all that come after it.
     template <class Strike>
     void Update(Vec2 from, float range, unsigned layers, Strike strike) {
         Choose(from, range, layers);
         float share = 1;
+        bool goesOn = true;
         for (size_t i = 0; i < lines.size(); ++i, share *= 0.75f) {
             Vec2 end;
-            if (i >= targets.size() || !targets[i]) {
+            if (!goesOn || i >= targets.size() || !targets[i]) {
                 lines[i]->SetLightning();
                 continue;
             }
-            const bool goesOn = strike(targets[i], share, end);
+            goesOn = strike(targets[i], share, end);
             lines[i]->SetLightning(from, end);
-            if (!goesOn) return;
         }
     }
 

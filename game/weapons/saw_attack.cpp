@@ -10,8 +10,7 @@ void Saw_Attack::Tune() {
     const bool isSuper = IsSuperPower();
     sawPhysics->SetLayer(isSuper ? MaskOf(EnemyLayer, EnemyBulletLayer) : MaskOf(EnemyLayer));
     sawRenderer->picture = &Pictures::Get(sawSprites[isSuper]);
-    size = (isSuper ? super : std::min(smallest + 0.1f * float(Player_Ingame::Level()), largest)) * (1
-        + addRangeByDevice) * (demo ? 0.5f : 1);
+    size = (isSuper ? super : std::min(smallest + 0.1f * float(Player_Ingame::Level()), largest)) * (1 + addRangeByDevice);
 }
 
 void Saw_Attack::Begin() {

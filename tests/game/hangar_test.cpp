@@ -96,6 +96,52 @@ TEST_F(HangarTest, NothingFiresOnWhenItsBayIsLeft) {
     show("BoardDrones", DroneId::Spike, Drone_Get_Datas::CountDrones, &FiringRange::ShowDrone);
 }
 
+TEST_F(HangarTest, TheBayShowsAllThatAShipCanDo) {
+    constexpr int jewels = 0;  // not from the pool
+    constexpr int mainCannons[] = {80003, 80010, 80009, 80011, 90036, 88007, 88011, 88008, 99009, 88016, 88017, 88015, 88024, 88025, 90053,
+                                   91022, 88029, 88034, jewels, 88037, 91021, 88048, 99016, 99017};
+    static_assert(std::size(mainCannons) == Player_Get_Datas::Count);
+    Begin(Options());
+    Ask(*driver, "open BoardPlayers");
+    Ask(*driver, "frames 30");
+    FiringRange& range = Find<FiringRange>();
+    const Box gate = range.node.Get<ClipArea>()->Area();
+    const auto isSeen = [&](int main) {
+        if (main == jewels)
+            return std::ranges::any_of(range.ship->AllBelow<Sprite>(), [&](const Sprite* sprite) {
+                return sprite->picture == &Pictures::Get("tool_diadem") && sprite->node.IsActive() && gate.Holds(sprite->node.Position());
+            });
+        return std::ranges::any_of(Scenes::Root().AllBelow<ObjectPool>(), [&](const ObjectPool* pooled) {
+            return pooled->id == main && pooled->state == ObjectPool::Out && gate.Holds(pooled->node.Position());
+        });
+    };
+    for (int ship = 0; ship < Player_Get_Datas::Count; ++ship) {
+        range.ShowShip(ShipId::Kestrel + ship, 2);
+        const Player_Ingame& power = *range.ship->Get<Player_Ingame>();
+        bool isMainSeen = false, isSuper = false, isUsual = false;
+        for (int left = 100; left-- > 0;) {  // five seconds
+            Ask(*driver, "frames 3");
+            isMainSeen |= isSeen(mainCannons[ship]);
+            (power.IsPowerUp() ? isSuper : isUsual) = true;
+        }
+        EXPECT_TRUE(isMainSeen && isSuper && isUsual) << ShipId::Kestrel + ship << ' ' << isMainSeen << isSuper << isUsual;
+    }
+}
+
+TEST_F(HangarTest, NoSkillOutlastsItsBoard) {
+    Begin(Options());
+    for (int drone = DroneId::Spike; drone < DroneId::Spike + Drone_Get_Datas::CountDrones; ++drone) {
+        Ask(*driver, "open BoardDrones");
+        Ask(*driver, "frames 30");
+        Find<Board_Drones>().range->ShowDrone(drone, 4);
+        Ask(*driver, "frames 30");
+        Ask(*driver, "open BoardDevices");
+        Ask(*driver, "frames 30");
+        for (const ObjectPool* pooled : Scenes::Root().AllBelow<ObjectPool>())
+            if (pooled->id >= 99001 && pooled->id <= 99015) EXPECT_NE(pooled->state, ObjectPool::Out) << pooled->id << " of " << drone;
+    }
+}
+
 TEST_F(HangarTest, ADronesRankUpKnowsWhatTheShopBrought) {
     Begin(Options());
     for (const char* wealth : {"Gems 10", "DroneCards20001 90"}) Ask(*driver, std::string("set ") + wealth);

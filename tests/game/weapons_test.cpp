@@ -19,6 +19,7 @@
 #include "game/framework/base/layers.h"
 #include "game/weapons/beam.h"
 #include "game/weapons/drones/drone_attack.h"
+#include "game/weapons/lightning.h"
 #include "game/weapons/player_attack.h"
 #include "game/weapons/player_ingame.h"
 #include "game/weapons/talent_objects.h"
@@ -296,6 +297,36 @@ TEST_F(WeaponsTest, ALockedWeaponRestsWhateverStartsIt) {
         weapon->node.Destroy();
         RunFor(3);
     }
+}
+
+TEST_F(WeaponsTest, AShieldHidesTheBoltsThatItKeepsOff) {
+    for (const int ship : {10004, 10008, 10012}) {
+        Take(ship);
+        Foe &near = Place({0, -3}), &far = Place({0.5f, -2}), &shield = Place({0, -4});
+        shield.node.tag = ShieldTag;
+        shield.node.Hide();
+        const auto bolts = [&] {
+            return std::ranges::count_if(weapon->node.AllBelow<Lightning>(), [](const Lightning* bolt) { return bolt->IsActived(); });
+        };
+        weapon->StartAttack(true);
+        RunFor(0.5f);
+        EXPECT_EQ(bolts(), 2) << ship;
+        shield.node.Show();
+        RunFor(0.1f);
+        EXPECT_EQ(bolts(), 1) << ship;
+        weapon->node.Destroy();
+        for (Foe* foe : {&near, &far, &shield}) foe->node.Destroy();
+        RunFor(2);
+    }
+}
+
+TEST_F(WeaponsTest, DialFiresAheadWhenNobodyIsLeft) {
+    Take(10010).UnlockSpecialCannon();
+    ingame->node.SetPosition(Vec2{4, 5});
+    weapon->StartAttack(true);
+    EXPECT_EQ(Sum(Fired(88016, 2)), 1);
+    for (const ObjectPool* pooled : root.AllBelow<ObjectPool>())
+        if (pooled->id == 88016) EXPECT_NEAR(TurnBetween(pooled->node.Angle(), 0), 0, 0.1f);
 }
 
 TEST_F(WeaponsTest, JewelsThatWereCalledBackFlyOutAgain) {

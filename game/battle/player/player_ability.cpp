@@ -47,7 +47,8 @@ void Player_Ability::EndSkill() {
     if (playerAbilityObject) playerAbilityObject->Hide();
     if (skillObject) {
         Clips* clips = skillObject->Get<Clips>();
-        if (Drone_Childs* row = skillObject->Get<Drone_Childs>()) row->StopAttack();
+        if (!skillObject->IsActive()) PoolingManager::PoolObject(skillObject.Get());  // hidden with its ship: nobody sees it leave
+        else if (Drone_Childs* row = skillObject->Get<Drone_Childs>()) row->StopAttack();
         else if (clips && clips->Has("Hide")) clips->Play("Hide");
         else PoolingManager::PoolObject(skillObject.Get());
         skillObject = {};

@@ -235,7 +235,6 @@ void Board_Units::Select(int id) {
 
 void Board_Units::ShowUnit(int rank, int skin) {
     ShowHomeUnit(*model, chosen, skin);
-    deck->SetLocalScale(abilities->IsShown() && !areDrones ? 0.55f : 1);  // it steps back to show what it fires
     areDrones ? range->ShowDrone(chosen, rank) : range->ShowShip(chosen, rank);
 }
 

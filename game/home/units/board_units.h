@@ -87,7 +87,7 @@ public:
     std::array<FootPrice, 3> foot;       // beside each other, or one alone
     Own<Label> textNothing;              // why there is no price; its parent is the ground
     Own<UnitTitle> title;
-    Own<Node> deck, model, btnSwitch, btnRank, abilities;
+    Own<Node> model, btnSwitch, btnRank, abilities;
     Own<Sprite> iconSwitch, iconRise;
     Own<Label> textRank, textSwitch, textLevel, textPower, textCards, textDesc, textTimeStars, textAbiName, textAbiInfo;
     Own<FiringRange> range;

@@ -161,15 +161,14 @@ static void BuildUnits(Node& node, Board_Units& board, bool areDrones) {
     const float top = frame.room.max.y, low = frame.room.min.y, width = std::min(frame.room.Size().x, 10.36f);
     const float zoom = ZoomOfBay(frame), platform = top - zoom * (areDrones ? 5.9f : 4.68f), panel = platform - zoom - 1.24f;
     Node& stand = BuildBay(node, "hangar", platform, zoom);
-    board.deck = Holder(stand, {0, 0, -0.5});
-    Node& model = Holder(*board.deck, {0, areDrones ? 2.4 : 2.0});
-    const float scale = areDrones ? 5.4f : 3;
+    Node& model = Holder(stand, {0, areDrones ? 2.4 : 0.9, -0.5});
+    const float scale = areDrones ? 5.4f : 1.7f;  // ships leave room for what they fire
     model.SetLocalScale(scale);
     board.model = model;
     Clips& clips = model.Add<Clips>();
     clips.isRealTime = true;
     clips.Add("Grow", 0.35f).Scale(model, {{0, scale * 1.12f}, {0.35f, scale, Ease::OutBack}});
-    board.range = AddFiringRange(node, model, {{-3.6f * zoom, platform}, {3.6f * zoom, top + 1}});
+    board.range = AddFiringRange(node, model, {{-3.6f * zoom, areDrones ? platform : platform - zoom}, {3.6f * zoom, top + 1.35f}});
     board.title = AddUnitTitle(node, 6.6f);
 
     const float side = std::min(frame.room.Size().x / 2 - 0.82f, 5.4f);

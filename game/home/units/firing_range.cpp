@@ -6,8 +6,22 @@
 #include "game/battle/player/player_ability.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/make.h"
+#include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
+
+// Above the gate, for weapons that fire only at somebody. It takes everything.
+class RangeTarget : public Sub_Character {
+public:
+    float GetStartHealth() const override { return 1; }
+    float GetCurrentHealth() const override { return 1; }
+    void GainHealth(float) override {}
+    void GainHealth(float, float, float) override {}
+    bool IsAlive() const override { return true; }
+    void SetDieCallback(const Call<Ref<Node>>&) override {}
+    void TakeDamage(const Damager&, bool) override {}
+    void Destroyed() override {}
+};
 
 constexpr unsigned battleLayers = MaskOf(WorldLayer, PlayerLayer, PlayerBulletLayer);
 
@@ -18,11 +32,9 @@ void FiringRange::Light(bool on) {
 }
 
 void FiringRange::ShowShip(int id, int rank) {
-    if (!weapon || weapon->id != id || weapon->node.Scale() != model->Scale()) {
+    if (!weapon || weapon->id != id) {
         Clear();
         Light(true);
-        ship->SetPosition(model->Position());
-        ship->SetLocalScale(model->Scale());
         Node& made = *Templates::MakeHidden("Prefabs/Players/Player_" + std::to_string(id), *ship);
         made.Find("hull")->Hide();
         weapon = made.Get<Player_Attack>();
@@ -61,12 +73,20 @@ void FiringRange::Late() {
         if (const ObjectPool* pooled = shot->Get<ObjectPool>(); pooled && pooled->state == ObjectPool::Out) shot->MoveUnder(node);
 }
 
-FiringRange& AddFiringRange(Node& board, Node& model, Box gate) {
+FiringRange& AddFiringRange(Node& board, const Node& model, Box gate) {
     Node& node = Holder(board);
     node.Add<ClipArea>(gate.Size(), gate.Centre());
     FiringRange& range = node.Add<FiringRange>();
-    range.model = model;
-    range.ship = Holder(node);
+    range.ship = Holder(node, model.Position());
+    range.ship->SetLocalScale(model.Scale());
+    range.ship->Add<Player_Ingame>();
+    for (const float x : {-2.4f, 0.f, 2.4f}) {
+        Node& target = Holder(node, {x, gate.max.y + 0.25f});
+        target.layer = EnemyLayer;
+        target.Add<RangeTarget>();
+        target.Add<Obj_Collider>(target);
+        target.Add<Shape>().SetCircle(0.4f);
+    }
     range.skills = BuildSkillDemo(node);
     range.skills->node.SetLocalPosition(model.Position());
     return range;

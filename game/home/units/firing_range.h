@@ -11,7 +11,7 @@ class Player_Ability;
 // What stands in the bay fires there with the weapon that it has in battle. Nothing of it is seen outside the gate.
 class FiringRange : public Component {
 public:
-    Own<Node> model, ship;             // what is seen, and the weapon in its place
+    Own<Node> ship;                    // the weapon of what is seen, in its place
     Own<Player_Ability> skills;        // of drones
 
     void ShowShip(int id, int rank);
@@ -27,6 +27,6 @@ private:
     Ref<Player_Attack> weapon;
 };
 
-FiringRange& AddFiringRange(Node& board, Node& model, Box gate);
+FiringRange& AddFiringRange(Node& board, const Node& model, Box gate);
 
 }  // namespace orbitfall

@@ -67,8 +67,8 @@ private:
         for (int shots = RankStep(); shots >= 0; --shots) {
             const Ref<Node> target = FindTarget(node.Position(), 20, chosen);
             if (target) chosen.push_back(target);
-            const Vec2 way = (target ? Vec2(target->Position()) : Vec2{0, 1}) - Vec2(node.Position());
-            Shoot({.bullet = 88016, .from = node.Position(), .angle = AngleOf(way) - 90, .speed = 30, .lifetime = 6, .target = target,
+            const float angle = target ? AngleOf(Vec2(target->Position() - node.Position())) - 90 : HeadingAngle();
+            Shoot({.bullet = 88016, .from = node.Position(), .angle = angle, .speed = 30, .lifetime = 6, .target = target,
                    .onCollision = {*this, &Player_Attack_10::OnBulletMainCannonCollided}});
             if (!demo) AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot13, 0.5f);
             co_await Seconds(0.25f);

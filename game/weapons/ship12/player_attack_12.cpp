@@ -18,6 +18,9 @@ public:
     Own<Node> supperEffect;
 
 protected:
+    void ReadDatas() override {
+        if (demo) supperEffect->SetLocalScale(0.36f);  // as wide as the gate
+    }
     void Tune() override { supperEffect->Show(IsSuperPower() && !stopAttack); }
     void Cease() override {
         swing.Stop();
@@ -91,8 +94,8 @@ void AddShip12() {
         Player_Attack_12& weapon = BuildShip<Player_Attack_12>(node, ShipId::Petrel);
         for (int i = 0; i < 4; ++i) weapon.bolts.lines.push_back(AddLightning(node, "beam_petrel", 0.6f, 4));
         Node& storm = Holder(node, {0, 0, 0.4});
-        for (const float size : {9.4f, -6.5f}) {
-            Sprite& whirl = Light(storm, "fx_whirl", {0, 0}, {std::fabs(size), std::fabs(size)}, White.Faded(0.4f));
+        for (const float size : {12.f, -8.3f}) {
+            Sprite& whirl = Light(storm, "fx_whirl", {0, 0}, {std::fabs(size), std::fabs(size)}, ShipLight::Iris.Faded(0.6f));
             whirl.node.Add<Rotate>().speedRotate = size > 0 ? 260 : -340;
         }
         storm.Hide();

@@ -62,9 +62,9 @@ public:
 
     void Hidden() override {
         Player_Attack::Hidden();
-        Node* home = node.Parent() ? node.Parent()->Parent() : nullptr;
+        Player_Ingame* home = playerIngameScript();
         allMainBullets.CallBack([home](Node& turret) {
-            if (home) turret.Get<Player14_Clone>()->Recall(*home);
+            if (home) turret.Get<Player14_Clone>()->Recall(home->node);
             else PoolingManager::PoolObject(&turret);
         });
     }
@@ -80,7 +80,7 @@ protected:
     }
     void FireMainCannon() override {
         static constexpr Vec2 posts[] = {{-1.9f, 0.4f}, {1.9f, 0.4f}, {-2.6f, -0.9f}, {2.6f, -0.9f}};
-        Node& ship = *node.Parent()->Parent();  // stays while ships change
+        Node& ship = playerIngameScript()->node;  // stays while ships change
         for (int i = 0; i < 2 + RankStep(); ++i) {
             Node* turret = PoolingManager::GetObject(88025, {node.Position().x, node.Position().y, GameLayer::layerBullet});
             if (!turret) continue;

@@ -73,7 +73,7 @@ private:
         onHit(target);
     }
     Routine FlyOut() {
-        const Vec2 goal{0, demo ? -2 : -3.5f};
+        const Vec2 goal{0, demo ? -1.2f : -3.5f};
         while (Distance(emitter->LocalPosition(), goal) > 1e-3f) {
             emitter->SetLocalPosition(Toward(Vec2(emitter->LocalPosition()), goal, 24 * Time::Delta()));
             co_await NextFrame();

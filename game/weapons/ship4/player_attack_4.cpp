@@ -59,7 +59,7 @@ protected:
             Vec2 end = start;
             const bool goesOn = listEnemies[link] && StrikeAlong(start, listEnemies[link], share, end);
             allLightningScript[link]->SetLightning(start, end);
-            if (!goesOn) return;
+            if (!goesOn) return ShowBolts(link + 1);
             start = end;
         }
         ShowBolts(listEnemies.size());

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/time/random.h"
 #include "game/weapons/gun.h"
 #include "game/weapons/ship.h"
 
@@ -65,7 +66,8 @@ protected:
                      [&](Vec2 at, int i) { FireBullet(Vec2(node.Position()) + at, 0, 6, isSuper ? 88013 : i % 2 ? 88014 : 88012); });
     }
     void FireMainCannon() override {
-        Node* clone = PoolingManager::GetObject(99009, node.Position() + Vec3{0, 0, 0.5f});
+        const Vec2 aside = demo ? Vec2{Random::Int(0, 2) ? 1.5f : -1.5f, 1} : Vec2{};  // there nobody flies on and leaves it behind
+        Node* clone = PoolingManager::GetObject(99009, node.Position() + Vec3(aside, 0.5f));
         if (!clone) return;
         clone->GetBelow<ShipSkin>()->WearAs(*node.Get<ShipSkin>());
         clone->Show();
