@@ -20,7 +20,7 @@ struct BodyMotion {
     float squeeze = 1;      // the same for its height
 };
 
-enum class OwnFlight { Straight, Sent, Needle, Rocket, Wave, Wedge, Gust, Winged, Formation, Surge };
+enum class OwnFlight { Straight, Through, Sent, Needle, Rocket, Wave, Wedge, Gust, Winged, Formation, Surge };
 
 // Cool light below the enemies. Where many lie on each other they are dimmer.
 struct OwnShot {
@@ -130,6 +130,7 @@ static constexpr OwnShot ownFire[] = {
     {86018, "shot_bloom", 0.15f, 0.9f, Straight, {90}, 0.6f},
     {86019, "shot_bloom", 0.16f, 1.05f, Straight, {90}, 0.6f},
     {86020, "shot_bloom", 0.17f, 1.2f, Straight, {90}, 0.6f},
+    {86023, "shot_triplet", 0.18f, 0.75f, Through, {180}, 0.8f},
     {80053, "shot_bolt", 0.14f, 1.1f},
     {80086, "shot_bolt", 0.15f, 1.2f},
     {80087, "shot_lance", 0.16f, 0.9f},
@@ -197,6 +198,12 @@ static void BuildOwnFire(Node& node, int index) {
     };
     switch (shot.flight) {
         case Straight: straight(node.Add<Bullet_Linearly>()); break;
+        case Through: {
+            Bullet_Linearly& bullet = node.Add<Bullet_Linearly>();
+            straight(bullet);
+            bullet.throughAll = true;
+            break;
+        }
         case Needle: straight(node.Add<Bullet_Player3>()); break;
         case Wedge: straight(node.Add<Bullet_Player7>()); break;
         case Rocket: {

@@ -208,9 +208,12 @@ TEST_F(GearTest, AJellyfishBurstsWithinThreeUnits) {
     for (const auto& [gap, hurt] : {std::pair{2.9f, burst}, {3.1f, 0.f}}) {
         target->taken = 0;
         Enemy_Sub& jelly = Place(Enemy::Bladder, {0, -6 + gap});
+        jelly.node.Get<Jellyfish>()->anim->node.SetLocalScale(Vec2{0.9f, 1.1f});
         Hurt(&jelly.node, 1e9f);
         EXPECT_EQ(target->taken, 0);
         EXPECT_TRUE(jelly.node.IsActive()) << "it swells first";
+        Run();
+        EXPECT_EQ(jelly.node.Get<Jellyfish>()->anim->node.LocalScale(), Vec2(1)) << "its ring shows how far";
         RunFor(0.6f);
         EXPECT_FLOAT_EQ(target->taken, hurt);
         EXPECT_FALSE(jelly.node.IsActive());
@@ -256,6 +259,16 @@ TEST_F(GearTest, AMineWakesNearTheShip) {
     const float speed = again.node.Get<Mine>()->spdStart;
     Run();
     EXPECT_NEAR(again.node.Position().y, -2.5f - speed / 60, 0.002f);
+}
+
+TEST_F(GearTest, WhatHuntsDiesOfItsOwnBurstHoweverStrongItIs) {
+    for (const int id : {Enemy::Bladder, Enemy::Sleeper}) {
+        Enemy_Sub& hunter = Place(id, {0, -4.5f});
+        hunter.node.Get<Enemy_Datas>()->CurrentHealthPoint = 1e9f;
+        RunFor(3);
+        EXPECT_FALSE(hunter.node.IsActive()) << id;
+        EXPECT_EQ(std::exchange(target->hits, 0), 1) << id;
+    }
 }
 
 TEST_F(GearTest, AVoltDashesRestsAndSilences) {

@@ -1,6 +1,8 @@
 #include "game/framework/pooling_manager.h"
 
 #include "engine/scene/templates.h"
+#include "engine/time/time.h"
+#include "game/battle/field/sub_effect.h"
 #include "tests/engine/world.h"
 
 namespace orbitfall {
@@ -50,6 +52,28 @@ TEST_F(PoolTest, StopsAtANumberThatNobodyKnowsOrThatTwoClaim) {
     Templates::Add(PoolingManager::PathOf(9), again);
     Templates::Add(PoolingManager::PathOf(9), again);
     EXPECT_DEATH(Templates::Add(PoolingManager::PathOf(9), other), "two templates PoolingObjects/9");
+}
+
+TEST_F(PoolTest, AnEffectEndsAfterItsTimeOrBelowTheField) {
+    Templates::Add(PoolingManager::PathOf(5), [](Node& node) { node.Add<Effect_Timer>(); });
+    Effect_Timer& effect = *PoolingManager::GetObject(5, {0, 0, 0})->Get<Effect_Timer>();
+    const auto lasts = [&](float y) {
+        float seconds = 0;
+        effect.node.SetPosition(Vec2{0, y});
+        for (effect.node.Show(); effect.node.IsActive() && seconds < 5; seconds += 0.1f) RunFor(0.1f);
+        return seconds;
+    };
+    EXPECT_NEAR(lasts(-13), 2, 0.11f);
+    effect.SetLifeTime(1);
+    EXPECT_NEAR(lasts(0), 1, 0.11f);
+    Time::SetScale(0.25f);
+    EXPECT_NEAR(lasts(0), 4, 0.11f);
+    effect.unscaledTime = true;
+    EXPECT_NEAR(lasts(0), 1, 0.11f);
+    Time::SetScale(1);
+    effect.poolType = Effect_Timer::PoolTypes::Border;
+    EXPECT_GE(lasts(-11.9f), 5);
+    EXPECT_LT(lasts(-12.1f), 0.11f);
 }
 
 // A hit may pool the bullet and fire the next one before the bullet's own handler has ended.

@@ -451,6 +451,25 @@ TEST_F(WeaponsTest, DroidsComeFightAndLeaveAndMayComeAgain) {
     }
 }
 
+TEST_F(WeaponsTest, DroidsLeaveWallsAloneAndEachOtherRoom) {
+    Place({-3, 4}, 30033);
+    Foe &left = Place({-1, 0}), &right = Place({3, 3});
+    for (const int id : {101, 102, 103}) {
+        const Node& first = *PoolingManager::GetObject(id, {0, -14, 0});
+        const Node& second = *PoolingManager::GetObject(id, {0, -14, 0});
+        for (const Node* droid : {&first, &second}) const_cast<Node*>(droid)->Show();
+        RunFor(7);
+        EXPECT_NEAR(first.Position().x, left.node.Position().x, 0.1f) << id;
+        EXPECT_NEAR(second.Position().x, right.node.Position().x, 0.1f) << id;
+        right.node.Hide();
+        RunFor(2.5f);
+        EXPECT_NEAR(first.Position().x, left.node.Position().x, 0.1f) << id;
+        EXPECT_GT(Distance(first.Position(), second.Position()), 1) << id << ": they share the last one";
+        right.node.Show();
+        RunFor(8);
+    }
+}
+
 TEST_F(WeaponsTest, TheWardensVictimsBurstOnce) {
     Store::Set("DROPITEMS_POINTS103_2", 1);
     Foe &victim = Place({0, 3}), &near = Place({2.5f, 3}), &far = Place({4, 3});
@@ -469,12 +488,51 @@ TEST_F(WeaponsTest, TheMagnetBringsItems) {
         void Take(Ref<Node>) { ++items; }
     };
     const Purse& purse = root.AddChild().Add<Purse>();
-    PoolingManager::GetObject(102, {0, -4, 0})->Show();
+    ingame->node.Add<Foe>();  // alive, or nothing flies
+    Node& droid = *PoolingManager::GetObject(102, {0, -4, 0});
+    droid.Show();
     Node& item = *PoolingManager::GetObject(70003, {2, 0, GameLayer::layerItem});
     item.Show();
     RunFor(4);
     EXPECT_EQ(purse.items, 1);
     EXPECT_FALSE(item.IsActive());
+
+    // What it has called reaches the ship, however late; what comes after its time it leaves alone.
+    std::vector<Ref<Node>> items;
+    const auto drop = [&] {
+        for (const float x : {-3.f, 0.f, 3.f}) {
+            items.push_back(*PoolingManager::GetObject(70003, droid.Position() + Vec3{x, 3, 0}));
+            items.back()->Show();
+        }
+    };
+    RunFor(5.9f);
+    drop();
+    RunFor(0.2f);
+    drop();
+    RunFor(3);
+    for (size_t i = 0; i < items.size(); ++i)
+        EXPECT_EQ(Distance(items[i]->Position(), ingame->node.Position()) < 0.1f, i < 3) << i << " at " << items[i]->Position().y;
+}
+
+TEST_F(WeaponsTest, ASentinelShootsThroughAllThatStandBehindTheNearest) {
+    Foe &near = Place({1, 0}), &far = Place({2, 4}), &aside = Place({-5, 8});
+    PoolingManager::GetObject(99013, {0, -4, GameLayer::layerBullet})->Show();
+    RunFor(3);
+    EXPECT_GT(near.taken.size(), 40u);
+    EXPECT_GT(far.taken.size(), 20u);
+    EXPECT_TRUE(aside.taken.empty());
+}
+
+TEST_F(WeaponsTest, AFollowerComesFromBelowAndCatchesUp) {
+    Node& goal = root.AddChild("goal", {3, 2});
+    Drone_Movement& follower = root.AddChild("follower", {1, 1, 5}).Add<Drone_Movement>();
+    follower.target = goal;
+    EXPECT_TRUE(IsSamePoint(follower.node.Position(), {0, -15, 5}));
+    RunFor(0.5f);
+    const float behind = Distance(follower.node.Position(), goal.Position());
+    EXPECT_GT(behind, 2);
+    RunFor(2);
+    EXPECT_LT(Distance(follower.node.Position(), goal.Position()), 0.1f);
 }
 
 struct BeamEar : Component {

@@ -15,4 +15,19 @@ public:
     void Shown() override;
 };
 
+// No battle uses it: ends an effect that has no life of its own, after a time or below the field.
+class Effect_Timer : public Component {
+public:
+    enum class PoolTypes { Time, Border };
+    float lifeTime = 2;
+    PoolTypes poolType = PoolTypes::Time;
+    bool unscaledTime = false;
+    void SetLifeTime(float seconds) { lifeTime = seconds; }  // from the next use on
+    void Shown() override;
+    void Step() override;
+
+private:
+    Routine EndInTime();
+};
+
 }  // namespace orbitfall

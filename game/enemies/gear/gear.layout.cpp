@@ -162,6 +162,7 @@ static void AddBladder(const EnemyMade& made) {
         .Loop();
     jelly.anim->Add("Die", 0.4f)
         .Show(0, calm, false).Show(0, ripe).Show(0, reach)
+        .Stretch(art, {{0, {1, 1}}})
         .Scale(ripe, {{0, 0.8f}, {0.4f, 1.2f}})
         .Scale(reach, {{0, 0.1f}, {0.4f, 1, Ease::OutQuad}})
         .Call(0.4f, &Jellyfish::OnDestroyed);

@@ -41,7 +41,7 @@ void Hunter::HurtShip(float damage) const {
     if (box) Hurt(&box->node, Enemy_Get_Datas::GetDamage(damage));
 }
 
-void Hunter::Die() { Hurt(&node, 9'999'999); }
+void Hunter::Die() { Hurt(&node, std::numeric_limits<float>::infinity()); }
 
 void FastHunter::Shown() {
     Hunter::Shown();

@@ -4,10 +4,12 @@
 #include <cmath>
 
 #include "engine/contact/contacts.h"
+#include "engine/scene/scenes.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/collectable.h"
 #include "game/battle/field/gp_datas.h"
+#include "game/bullets/aim.h"
 #include "game/data/ships/droid_data_balance.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/layers.h"
@@ -42,18 +44,30 @@ void Droid_Movement::Wander() {
     freePosition = {Random::Float(-4.5f, 4.5f), Random::Float(-8, 8)};
 }
 
-Vec2 Droid_Movement::HoverPoint(Vec2 besideEnemy, float radius, float turnsBelow) {
-    const auto isNear = [](const Node& found) { return found.IsActive() && std::fabs(found.Position().x) < 5.4f
-        && std::fabs(found.Position().y) < 7.5f; };
-    if (!enemy || !isNear(*enemy)) {
-        enemy = {};
-        for (Shape& shape : Contacts::InBox({0, 0}, field, 0, MaskOf(EnemyLayer)))
-            if (isNear(shape.node)) {
-                enemy = shape.node;
-                break;
-            }
+static bool IsWorthAVisit(const Node& enemy) {
+    return enemy.IsActive() && std::fabs(enemy.Position().x) < 5.4f && std::fabs(enemy.Position().y) < 7.5f && CanBeAimedAt(enemy);
+}
+
+bool Droid_Movement::IsTaken(const Node& one) const {
+    return std::ranges::any_of(Scenes::Root().AllBelow<Droid_Movement>(false), [&](const Droid_Movement* other) {
+        return other != this && other->GetID() == GetID() && !other->isTimeOut && other->enemy == &one;
+    });
+}
+
+// Two of a kind share an enemy only when there is no other.
+void Droid_Movement::FindEnemy() {
+    enemy = {};
+    for (Shape& shape : Contacts::InBox({0, 0}, field, 0, MaskOf(EnemyLayer))) {
+        if (!IsWorthAVisit(shape.node)) continue;
+        const bool isShared = IsTaken(shape.node);
+        if (!enemy || !isShared) enemy = shape.node, aside = !isShared ? 0 : enemy->Position().x > 0 ? -1.6f : 1.6f;
+        if (!isShared) return;
     }
-    if (enemy) return Vec2(enemy->Position()) + besideEnemy;
+}
+
+Vec2 Droid_Movement::HoverPoint(Vec2 besideEnemy, float radius, float turnsBelow) {
+    if (!enemy || !IsWorthAVisit(*enemy)) FindEnemy();
+    if (enemy) return Vec2(enemy->Position()) + besideEnemy + Vec2{aside, 0};
     const Vec2 offset{freePosition.x > 0 ? -radius / 2 : radius / 2, radius * std::sqrt(3.f) / 2};
     return freePosition + Vec2{offset.x, freePosition.y > turnsBelow ? -offset.y : offset.y};
 }
@@ -64,6 +78,8 @@ void Droid_Movement1::Frame() {
     const IAlive* ship = player ? player->Get<IAlive>() : nullptr;
     tether->pointB = !isTimeOut && ship && ship->IsAlive() ? player : Ref<Node>();
     if (isTimeOut) {
+        for (const Live<Node>& item : std::exchange(called, {}))
+            if (item) item->Get<ICollectable>()->CollectTo(player);
         GoTo(freePosition, 4);
         if (std::fabs(node.Position().x) > 6 || std::fabs(node.Position().y) > 11) PoolingManager::PoolObject(&node);
         return;
@@ -89,6 +105,7 @@ void Droid_Movement1::CollectItems() {
         const float distance = Distance(item->Position(), node.Position());
         if (distance < 5 && !pulled->IsForceCollect()) {
             pulled->CollectTo(node);
+            called.push_back(item);
         } else if (distance < 0.5f) {
             Post<EventID::CollectItems>(item);
             if (item) PoolingManager::PoolObject(item.Get());

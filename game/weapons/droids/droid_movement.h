@@ -22,6 +22,9 @@ protected:
     bool isTimeOut = false;
 
 private:
+    void FindEnemy();
+    bool IsTaken(const Node& one) const;
+    float aside = 0;  // beside another droid
     double timeToMove = 0, timeToOut = 0;
 };
 
@@ -34,6 +37,7 @@ public:
 private:
     void CollectItems();
     Ref<Node> target;  // an item that it fetches
+    std::vector<Live<Node>> called;  // those that have not come when it leaves fly on to the ship
 };
 
 // Above an enemy; its turrets turn to whom it fights.

@@ -83,4 +83,8 @@ Routine Drone_LerpStart::FlyIn() {
     Post<EventID::OnDroneAppear>();
 }
 
+void Drone_Movement::Frame() {
+    if (target) node.SetPosition(Mix(Vec2(node.Position()), Vec2(target->Position()), std::clamp(speed * Time::Delta(), 0.f, 1.f)));
+}
+
 }  // namespace orbitfall

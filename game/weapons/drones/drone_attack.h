@@ -51,4 +51,13 @@ private:
     bool hasArrived = false;
 };
 
+// No battle uses it: comes from below and follows, the faster the farther it is behind.
+class Drone_Movement : public Component {
+public:
+    Ref<Node> target;
+    float speed = 3;
+    void Shown() override { node.SetPosition(Vec2{0, -15}); }
+    void Frame() override;
+};
+
 }  // namespace orbitfall

@@ -8,6 +8,7 @@
 #include "engine/time/time.h"
 #include "engine/contact/contacts.h"
 #include "game/battle/field/game_frames.h"
+#include "game/bullets/aim.h"
 #include "game/bullets/bullet.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/ui/screen/camera_scaler.h"
@@ -179,28 +180,34 @@ static void BuildWall(Node& node) {
     node.Add<Shape>().SetBox({0.64, height}, {0, height / 2}).mask = MaskOf(EnemyLayer, EnemyBulletLayer);
 }
 
-// --- a flower that stays where it was left and sheds clovers
+// --- a flower that stays where it was left; each of its buds throws clovers at whoever is nearest
 
 class Triplet_Sentinel : public Component {
 public:
-    void Shown() override { next = Time::Now() + 0.3, bud = 0; }
+    explicit Triplet_Sentinel(float interval) : interval(interval) {}
+    void Shown() override { next = Time::Now() + 0.3; }
     void Frame() override {
-        for (; Time::Now() >= next; next += 0.08) {
-            const float angle = node.Angle() + 120 * float(bud++ % 3);
-            Fire({.bullet = 86022, .from = Vec2(node.Position()) + Turned({0, 0.6f}, angle), .angle = angle, .speed = 14, .lifetime = 5,
-                  .force = BulletForceType::Ally, .onCollision = {*this, &Triplet_Sentinel::OnHit}, .scale = 0.75f});
+        for (; Time::Now() >= next; next += interval) {
+            for (const float bud : {0.f, 120.f, 240.f}) {
+                const float out = node.Angle() + bud;
+                const Vec2 from = Vec2(node.Position()) + Turned({0, 0.6f}, out);
+                const Ref<Node> enemy = Nearest(Contacts::InBox({0, 0}, field, 0, MaskOf(EnemyLayer)), from, Length(field), CanBeAimedAt);
+                Fire({.bullet = 86023, .from = from, .angle = enemy ? AngleOf(Vec2(enemy->Position()) - from) - 90 : out, .speed = 16,
+                      .lifetime = 2, .force = BulletForceType::Ally, .onCollision = {*this, &Triplet_Sentinel::OnHit}});
+            }
         }
     }
 
 private:
+    static constexpr Vec2 field{10.8f, 19.2f};
     void OnHit(Ref<Node> struck, Vec3) { DroneHit(struck.Get(), Drone_Get_Datas::GetDroneSkillDamage(DroneId::Triplet)); }
+    float interval;
     double next = 0;
-    int bud = 0;
 };
 
 static void BuildSentinel(Node& node, int tier) {
-    constexpr float sizes[] = {1, 1.12f, 1.25f};
-    node.Add<Triplet_Sentinel>();
+    constexpr float sizes[] = {1, 1.12f, 1.25f}, intervals[] = {0.12f, 0.11f, 0.1f};
+    node.Add<Triplet_Sentinel>(intervals[tier]);
     node.Add<Rotate>().speedRotate = 60;
     Picture(node, "tool_triplet", {0, 0}).node.SetLocalScale(sizes[tier]);
 }
@@ -210,11 +217,13 @@ static void BuildSentinel(Node& node, int tier) {
 static void BuildSweep(Node& node, int tier) {
     constexpr float sizes[] = {1, 1.15f, 1.3f};
     node.Add<Sub_Effect>().life = 0.4f;
-    Sprite& sweep = Light(node, "fx_sweep", {0, 0}, {1.6, 1.6}, ShipLight::Teal.Faded(0.6f));
+    Node& sweep = Holder(node);
+    Light(sweep, "fx_glow", {0, 0}, {1.7, 1.7}, ShipLight::Teal.Faded(0.5f));
+    Light(sweep, "fx_sweep", {0, 0}, {1.6, 1.6}, Mix(ShipLight::Teal, White, 0.4f));
     Clips& clips = node.Add<Clips>();
     clips.first = "Sweep";
-    clips.Add("Sweep", 0.4f).Scale(sweep.node, {{0, 0.3f}, {0.3f, 2.5f * sizes[tier], Ease::OutQuad}})
-        .Turn(sweep.node, {{0, 0}, {0.3f, 180}}).Fade(sweep.node, {{0.2f, 1}, {0.4f, 0}});
+    clips.Add("Sweep", 0.4f).Scale(sweep, {{0, 0.3f}, {0.3f, 2.5f * sizes[tier], Ease::OutQuad}})
+        .Turn(sweep, {{0, 0}, {0.3f, 180}}).Fade(sweep, {{0, 1}, {0.2f, 1}, {0.4f, 0}});
 }
 
 static void BuildKegRing(Node& node) {
