@@ -1,6 +1,7 @@
 #include "engine/draw/text_language.h"
 
 #include <unicode/uchar.h>
+#include <unicode/unum.h>
 #include <unicode/upluralrules.h>
 #include <unicode/ustring.h>
 
@@ -33,6 +34,29 @@ std::string TextLanguage::PluralForm(int number) {
     return length > 0 && U_SUCCESS(error) ? Utf8({form.data(), size_t(length)}) : "other";
 }
 
+static std::string Written(double number, UNumberFormatStyle style, Digits digits) {
+    struct Writer {
+        std::string code;
+        UNumberFormat* format = nullptr;
+    };
+    static std::array<Writer, 2> writers;
+    Writer& writer = writers[style == UNUM_PERCENT];
+    UErrorCode error = U_ZERO_ERROR;
+    if (writer.code != languageCode) {
+        unum_close(writer.format);
+        writer.code = languageCode;
+        writer.format = unum_open(style, nullptr, 0, (languageCode + "@numbers=latn").c_str(), nullptr, &error);
+    }
+    std::array<char16_t, 64> text{};
+    unum_setAttribute(writer.format, UNUM_MAX_FRACTION_DIGITS, digits.most);
+    unum_setAttribute(writer.format, UNUM_MIN_FRACTION_DIGITS, digits.least);
+    unum_setAttribute(writer.format, UNUM_GROUPING_USED, digits.areGrouped);
+    const int length = unum_formatDouble(writer.format, number, text.data(), int(text.size()), nullptr, &error);
+    return Utf8({text.data(), size_t(std::clamp(length, 0, int(text.size())))});
+}
+std::string NumberText(double number, Digits digits) { return Written(number, UNUM_DECIMAL, digits); }
+std::string PercentText(double percent, Digits digits) { return Written(percent / 100, UNUM_PERCENT, digits); }
+
 std::u16string Utf16(std::string_view text) {
     std::u16string out(text.size(), 0);
     int length = 0;
@@ -51,7 +75,7 @@ std::string Utf8(std::u16string_view text) {
     return out;
 }
 
-static std::string WithCase(std::string_view text, decltype(&u_strToUpper) change) {
+std::string UpperCase(std::string_view text) {
     std::string out;
     while (!text.empty()) {
         size_t end = text.find_first_of("<{", 1);
@@ -67,14 +91,11 @@ static std::string WithCase(std::string_view text, decltype(&u_strToUpper) chang
         const std::u16string plain = Utf16(text.substr(0, end));
         std::u16string changed(plain.size() * 3, 0);
         UErrorCode error = U_ZERO_ERROR;
-        changed.resize(size_t(change(changed.data(), int(changed.size()), plain.data(), int(plain.size()), languageCode.c_str(), &error)));
+        changed.resize(size_t(u_strToUpper(changed.data(), int(changed.size()), plain.data(), int(plain.size()), languageCode.c_str(), &error)));
         out += Utf8(changed);
         text.remove_prefix(end);
     }
     return out;
 }
-
-std::string UpperCase(std::string_view text) { return WithCase(text, u_strToUpper); }
-std::string LowerCase(std::string_view text) { return WithCase(text, u_strToLower); }
 
 }  // namespace orbitfall

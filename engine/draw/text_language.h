@@ -1,4 +1,4 @@
-// The language that texts are written in: it chooses their faces, where lines may end, and what capitals look like.
+// The language that texts are written in: it chooses their faces, where lines may end, and what capitals and numbers look like.
 #pragma once
 
 #include <string>
@@ -17,7 +17,14 @@ public:
 
 // Tags and placeholders such as {0} stay as they are.
 std::string UpperCase(std::string_view text);
-std::string LowerCase(std::string_view text);
+
+// As the language writes numbers: 68,999 or 68.999, 2.5 or 2,5, 5% or %5.
+struct Digits {
+    int most = 0, least = 0;  // behind the decimal sign
+    bool areGrouped = true;
+};
+std::string NumberText(double number, Digits digits = {});
+std::string PercentText(double percent, Digits digits = {});
 
 // For counting and cutting letters.
 std::u16string Utf16(std::string_view text);

@@ -25,6 +25,7 @@
 #include "game/framework/board_manager.h"
 #include "game/online/line/data_user.h"
 #include "game/ui/focus_system.h"
+#include "game/ui/language_text.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/screen/home_figures.h"
 #include "game/ui/ways.h"
@@ -103,7 +104,7 @@ void Board_Home::ShowShip(int slot) {
 
     place.rank->Show(rank);
     place.name->SetText(UpperCase(LanguageManager::GetText(Key("txt_plane_name_", id))));
-    place.level->SetText(Format("LV {0}", Player_Saved_Datas::GetPlayerLevel(id) + 1));
+    place.level->SetText(LevelText(Player_Saved_Datas::GetPlayerLevel(id) + 1));
 }
 
 void Board_Home::ShowDrone(int slot) {

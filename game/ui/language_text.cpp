@@ -39,4 +39,6 @@ std::string LanguageTextFormats::Text() const {
     return filled;
 }
 
+std::string LevelText(const TextValue& level) { return LanguageManager::GetText("txt_lvl") + " " + level.text; }
+
 }  // namespace orbitfall

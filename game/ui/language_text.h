@@ -36,4 +36,6 @@ protected:
     std::string Text() const override;
 };
 
+std::string LevelText(const TextValue& level);  // "Lvl 12"
+
 }  // namespace orbitfall

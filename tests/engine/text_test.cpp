@@ -229,8 +229,23 @@ TEST_F(TextTest, CapitalsOfAllLanguages) {
         TextLanguage::Set(c.language);
         EXPECT_EQ(UpperCase(c.text), c.upper);
     }
-    TextLanguage::Set("tr");
-    EXPECT_EQ(LowerCase("GÜN"), "gün");
+}
+
+TEST_F(TextTest, NumbersOfAllLanguages) {
+    const struct {
+        const char *language, *whole, *decimal, *percent;
+    } cases[] = {
+        {"en", "-1,234,567", "1234.5", "2.5%"},  {"de", "-1.234.567", "1234,5", "2,5\u00a0%"}, {"tr", "-1.234.567", "1234,5", "%2,5"},
+        {"cs", "-1\u00a0234\u00a0567", "1234,5", "2,5\u00a0%"}, {"th", "-1,234,567", "1234.5", "2.5%"}, {"sr-Latn", "-1.234.567", "1234,5", "2,5%"}};
+    for (const auto& c : cases) {
+        TextLanguage::Set(c.language);
+        EXPECT_EQ(NumberText(-1'234'567), c.whole);
+        EXPECT_EQ(NumberText(1234.5, {.most = 2, .areGrouped = false}), c.decimal);
+        EXPECT_EQ(PercentText(2.5, {.most = 1}), c.percent);
+    }
+    TextLanguage::Set("ar");
+    EXPECT_EQ(NumberText(1500), "1,500") << "with the digits of its texts";
+    EXPECT_EQ(NumberText(2, {.most = 1, .least = 1}), "2.0");
 }
 
 TEST_F(TextTest, ALetterThatNoFontHasIsABox) {

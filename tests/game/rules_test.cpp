@@ -78,6 +78,13 @@ TEST_F(RulesTest, TechLab) {
     }
     EXPECT_EQ(Tech_Datas::GetStringAbiName(2, 3), LanguageManager::GetText("txt_techstatability_name_303"));
     EXPECT_EQ(Tech_Datas::GetStringAbiName(0, 9), Tech_Datas::GetStringAbiName(0, 0)) << "the same ability, stronger";
+    LanguageManager::Open(ORBITFALL_ASSETS "/Texts");
+    for (const int ability : {0, 1, 3, 5, 8}) {
+        Tech_Datas::SetTechStatLevel(3, ability + 1);
+        const std::string seconds = std::to_string(std::lround(Player_Get_Datas::GetTimeFreeOverdrive()));
+        EXPECT_NE(Tech_Datas::GetStringAbiInfo(3, ability).find(" " + seconds + " "), std::string::npos) << ability;
+    }
+    LanguageManager::Open("");
 
     Scenes::Register(ScenesManager::Game, "Game", [](Node&) {});
     Scenes::Load(ScenesManager::Game);

@@ -7,6 +7,7 @@
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "engine/time/frames.h"
+#include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
 
@@ -103,6 +104,8 @@ TEST_F(TimeTest, SomeDaysBeginAtOne) {
 }
 
 TEST_F(TimeTest, Texts) {
+    LanguageManager::Open(ORBITFALL_ASSETS "/Texts");
+    LanguageManager::SetLanguage(Language::English);
     const struct { double seconds; const char *full, *noChar, *min; } cases[] = {
         {0, "0s ", "0", ""},           {59, "59s ", "59", ""},          {3600, "1h 0s ", "1:00:00", "1h "}, {3661, "1h 1m 1s ", "1:01:01", "1h 1m "},
         {86400, "1d ", "1:00:00:00", "1d "}, {86401, "1d 0h 0m ", "1:00:00:01", "1d "}, {90000, "1d 1h ", "1:01:00:00", "1d 1h "}, {65, "1m 5s ", "1:05", "1m "}};
@@ -119,6 +122,9 @@ TEST_F(TimeTest, Texts) {
     EXPECT_EQ(MyLibrary::GetStringTimeSpanNoChar(day), "1:2:03:04");
     EXPECT_EQ(MyLibrary::GetStringTimeSpanNoChar(hours), "2:03:04");
     EXPECT_EQ(MyLibrary::SecondsToString(3723), "62:03");
+    LanguageManager::SetLanguage(Language::Japanese);
+    EXPECT_EQ(MyLibrary::SecondsToFullString(93784), "1日 2時間 3分 ");
+    LanguageManager::Open("");
     EXPECT_EQ(MyLibrary::ToRoman(1994) + MyLibrary::ToRoman(0) + MyLibrary::ToRoman(4000), "MCMXCIV");
 }
 

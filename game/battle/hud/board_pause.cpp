@@ -56,8 +56,7 @@ int Board_Pause::IndexOfSpeed() {
 }
 
 std::string Board_Pause::SpeedNumber() {
-    const int tenths = int(std::lround(GP_Time::timeMulti * 10));
-    return Format("x{0}.{1}", tenths / 10, tenths % 10);
+    return "x" + NumberText(GP_Time::timeMulti, {.most = 1, .least = 1});
 }
 
 void Board_Pause::TellSpeed() {

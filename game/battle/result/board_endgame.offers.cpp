@@ -81,7 +81,7 @@ void Board_Endgame::AddGiftCoins(int times) {
 
 std::string Popup_LuckyStar::TextOf(int packIndex) const { return Format("<sprite=0> {0}", packs[size_t(packIndex)].times * battleCoins); }
 std::string Popup_LuckyStar::VipTextOf(int packIndex) {
-    return Format("+{0} {1}", IAP_Manager::GetVipPoint(packs[size_t(packIndex)].product), LanguageManager::GetText("txt_vippoint"));
+    return VipPrices::TextOf(IAP_Manager::GetVipPoint(packs[size_t(packIndex)].product));
 }
 
 void Popup_LuckyStar::SetCoins(int coins, const Call<int, int>& callback) {

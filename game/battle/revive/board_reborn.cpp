@@ -222,7 +222,7 @@ void Board_Reborn::OnPressedButtonContinueByAds() {
     if (!MayGoOn()) return;
     if (IsHasRebornByVideoAds() && Network::InternetAccess() && AdsCaller::IsRewardedVideoReady())
         return AdsCaller::ShowRewardedVideo(AdPos::Reborn, {}, {*this, &Board_Reborn::OnVideoEnded});
-    popupNotice->SetPopup(LanguageManager::GetText("txt_reborn"), LanguageManager::GetText("txt_videonotready"));
+    popupNotice->SetPopup(LanguageManager::GetText("txt_reborn"), LanguageManager::GetText("txt_novideo"));
 }
 
 void Board_Reborn::OnVideoEnded(bool isSeen) {

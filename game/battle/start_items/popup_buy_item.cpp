@@ -55,7 +55,7 @@ void Popup_BuyItem::OnPressedButtonBuyItems(int number) {
 void Popup_BuyItem::OnPressedButtonFreeItems() {
     if (waiting) return;
     if (!Network::InternetAccess() || !AdsCaller::IsRewardedVideoReady())
-        return popupNotice->SetPopup(LanguageManager::GetText("txt_free"), LanguageManager::GetText("txt_videonotready"));
+        return popupNotice->SetPopup(LanguageManager::GetText("txt_free"), LanguageManager::GetText("txt_novideo"));
     AdsCaller::ShowRewardedVideo(AdPos::FreeBooster, {}, {*this, &Popup_BuyItem::OnVideoEnded});
 }
 

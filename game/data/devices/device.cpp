@@ -5,6 +5,7 @@
 #include <cmath>
 #include <unordered_set>
 
+#include "engine/draw/text_language.h"
 #include "engine/log.h"
 #include "engine/store/store.h"
 #include "engine/time/random.h"
@@ -227,13 +228,9 @@ std::array<float, 10> Device_Get_Data::SumOfShip(int id) {
     return sums;
 }
 
-// Two decimals at most, and none that say nothing.
 std::string Device_Get_Data::GetStringStat(int stat, float value) {
-    const int hundredths = int(std::lround(value * 100));
-    std::string number = std::to_string(hundredths / 100);
-    if (hundredths % 100) number += "." + std::to_string(hundredths % 100 / 10);
-    if (hundredths % 10) number += std::to_string(hundredths % 10);
-    return Format(LanguageManager::GetText(Key(stat < 5 ? "txt_devicestat_desc_" : "txt_devicesubstat_desc_", stat % 5 + 1)), number);
+    return Format(LanguageManager::GetText(Key(stat < 5 ? "txt_devicestat_desc_" : "txt_devicesubstat_desc_", stat % 5 + 1)),
+                  NumberText(value, {.most = 2}));
 }
 std::string Device_Get_Data::GetStringStatName(int stat) {
     return LanguageManager::GetText(Key(stat < 5 ? "txt_devicestat_name_" : "txt_devicesubstat_name_", stat % 5 + 1));

@@ -1,10 +1,10 @@
 #include "game/data/offers/coin_shop_rules.h"
 
+#include "engine/draw/text_language.h"
 #include "game/data/offers/purchases.h"
 #include "game/data/offers/spin_rules.h"
 #include "game/data/price.h"
 #include "game/data/tech/tech_datas.h"
-#include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
 
@@ -17,7 +17,7 @@ int CoinShopRules::BonusOf(int cell) {
 }
 
 std::string CoinShopRules::SaleTag() {
-    return SpinRules::IsIndexActived(SpinRules::CoinsForGems) ? Format("+{0}%", SpinRules::coinsForGems) : std::string();
+    return SpinRules::IsIndexActived(SpinRules::CoinsForGems) ? "+" + PercentText(SpinRules::coinsForGems) : std::string();
 }
 
 Granted CoinShopRules::Buy(int cell) {

@@ -6,6 +6,7 @@
 #include "engine/store/store.h"
 #include "game/data/game_datas.h"
 #include "game/data/price.h"
+#include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
 
@@ -67,6 +68,8 @@ void VipRules::ResetVipFree() {
 }
 
 // --- what purchases count
+
+std::string VipPrices::TextOf(int points) { return Format(LanguageManager::GetCounted("txt_plusvippoints", points), points); }
 
 int VipPrices::GetVipPoint(int index) {
     return index >= 0 && index < int(allCostProducts.size()) ? allCostProducts[size_t(index)] * multipleVipPoint : 0;

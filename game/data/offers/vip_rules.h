@@ -59,7 +59,8 @@ public:
         {4, 5, 5, 8, 18, 10, 18, 6, 6, 18, 10, 10, 6, 12, 18, 30, 12, 6, 30, 12, 30, 30, 30, 30},
         {6, 8, 8, 9, 20, 15, 20, 9, 9, 25, 15, 15, 12, 18, 30, 40, 18, 9, 40, 18, 40, 40, 40, 40}}};
 
-    static int GetVipPoint(int index);  // of a product number
+    static std::string TextOf(int points);  // "+60 VIP points"
+    static int GetVipPoint(int index);      // of a product number
     static int GetPlayerVipPoint(int index, int rank);
     static int GetDroneVipPoint(int index, int rank);
     static int GetCostBeforeOffer(int index, int rank);  // of a ship's rank that is today's offer

@@ -89,7 +89,7 @@ std::string PassMissions::Name(int slot) {
 std::string PassMissions::Info(int slot) {
     const Mission mission = GetMissionInfo(slot);
     const int family = FamilyOf(mission.Type);
-    const std::string info = LanguageManager::GetText(Key("txt_bp_mission_desc_", family ? family : 4));
+    const std::string info = LanguageManager::GetCounted(Key("txt_bp_mission_desc_", family ? family : 4), Goal(slot));
     const std::string goal = Format("<color=green>{0}</color>", Goal(slot));
     if (!family) return Format(info, goal);
     const std::string target = family == 3 ? LanguageManager::GetText(Key("txt_techstat_label_", mission.ID)) : UnitRules::GetName(mission.ID);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/draw/text_language.h"
 #include "engine/store/store.h"
 #include "game/data/game_datas.h"
 #include "game/data/price.h"
@@ -119,7 +120,7 @@ std::string ItemRules::GetItemInfo(int item, int stat) {
     const bool isDone = NextOf(item, stat) == Next::Nothing;
     float value = AmountAt(amounts, isDone ? points : points + 1);
     if ((item == 2 && stat == 1) || (item == 3 && stat == 2)) value *= 5;  // so much of the wait is gone
-    const std::string percent = std::to_string(int(std::lround(value))) + "%";
+    const std::string percent = PercentText(value);
     return isDone ? Format(text, percent) : next + Format(text, "<color=#6ff0b0>" + percent + "</color>");
 }
 

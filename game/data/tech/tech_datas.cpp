@@ -112,7 +112,7 @@ struct TechAbility {
 static constexpr std::array<TechAbility, 10> techShieldAndRecovery = {
     {{0, 50}, {1, 3}, {1, 6}, {0, 45}, {1, 8}, {0, 40}, {0, 35}, {1, 10}, {0, 30}, {0, 25}}};
 static constexpr std::array<TechAbility, 10> techOverdrive = {
-    {{0, 2}, {0, 3}, {1, 10}, {0, 4}, {1, 15}, {0, 5}, {1, 20}, {1, 25}, {0, 6}, {1, 30}}};
+    {{0, 100}, {0, 90}, {1, 10}, {0, 80}, {1, 15}, {0, 70}, {1, 20}, {1, 25}, {0, 60}, {1, 30}}};
 
 static std::string TechAbilityText(const char* key, int stat, int number) {
     return LanguageManager::GetText(key + std::to_string(stat + 1) + (number < 10 ? "0" : "") + std::to_string(number));

@@ -5,6 +5,7 @@
 #include <fstream>
 #include <optional>
 #include <unordered_map>
+#include <unordered_set>
 
 #include "engine/device/device.h"
 #include "engine/draw/text_language.h"
@@ -34,6 +35,7 @@ public:
             if (sign == line.npos || line[0] == '#') continue;
             std::string text = line.substr(sign + 3);
             for (size_t at; (at = text.find("\\n")) != text.npos;) text.replace(at, 2, "\n");
+            if (const size_t bar = line.find('|'); bar < sign) counted.insert(line.substr(0, bar));
             texts.emplace(line.substr(0, sign), std::move(text));
         }
     }
@@ -41,10 +43,12 @@ public:
         const auto found = texts.find(std::string(key));
         return found == texts.end() ? std::string_view() : found->second;
     }
+    bool IsCounted(std::string_view key) const { return counted.contains(std::string(key)); }
     bool IsEmpty() const { return texts.empty(); }
 
 private:
     std::unordered_map<std::string, std::string> texts;
+    std::unordered_set<std::string> counted;  // their form hangs on a number
 };
 
 static std::string languageFolder;
@@ -92,22 +96,28 @@ void LanguageManager::SetLanguage(Language language) {
     Store::Set("Language", int(language));
 }
 
-std::string LanguageManager::GetText(std::string_view key, bool defaultLang) {
-    if (!languageAssets) SetLanguage(language());
+static std::string PlainText(std::string_view key, bool defaultLang = false) {
+    const LanguageAssets& english = TableOf(LanguageManager::defaultLanguage);
     std::string_view text;
     if (!defaultLang) text = languageAssets->GetText(key);
-    if (text.empty()) text = TableOf(defaultLanguage).GetText(key);
-    if (text.empty() && key.starts_with("txt_") && !TableOf(defaultLanguage).IsEmpty()) {
+    if (text.empty()) text = english.GetText(key);
+    if (text.empty() && key.starts_with("txt_") && !english.IsEmpty()) {
         Log("There is no text " + std::string(key) + ".");
         assert(!"a text is missing");
     }
     return std::string(text.empty() ? key : text);
 }
 
+std::string LanguageManager::GetText(std::string_view key, bool defaultLang) {
+    if (!languageAssets) SetLanguage(language());
+    assert(!languageAssets->IsCounted(key) || !"GetCounted asks for this one");
+    return PlainText(key, defaultLang);
+}
+
 std::string LanguageManager::GetCounted(std::string_view key, int number) {
     if (!languageAssets) SetLanguage(language());
     const std::string_view text = languageAssets->GetText(std::string(key) + "|" + TextLanguage::PluralForm(number));
-    return text.empty() ? GetText(key) : std::string(text);
+    return text.empty() ? PlainText(key) : std::string(text);
 }
 
 std::string FillIn(std::string_view text, std::initializer_list<TextValue> values) {

@@ -26,7 +26,8 @@ public:
     static void SetLanguage(Language language);  // also saves it, and tells every text
     static inline Signal<> onChangeLanguage;
 
-    // In the current language, else in English, else the key itself; a "txt_" key that English lacks stops a test.
+    // In the current language, else in English, else the key itself. A "txt_" key that English lacks stops a test, and so does one
+    // whose form hangs on a number.
     static std::string GetText(std::string_view key, bool defaultLang = false);
 
     static std::string GetCounted(std::string_view key, int number);    // in the form that this number asks for

@@ -5,6 +5,7 @@
 #include <cstdio>
 
 #include "engine/store/store.h"
+#include "game/framework/base/language_manager.h"
 
 namespace orbitfall {
 
@@ -79,6 +80,12 @@ static std::string TimeText(const char* format, A... numbers) {
     return text;
 }
 
+enum TimeUnit { Day, Hour, Minute, Second };
+static std::string Unit(int number, TimeUnit unit, int digits = 1) {
+    constexpr std::string_view names[] = {"txt_clock_d", "txt_clock_h", "txt_clock_min", "txt_clock_s"};
+    return Format(LanguageManager::GetText("txt_clock_unit"), TimeText("%0*d", digits, number), LanguageManager::GetText(names[unit]));
+}
+
 struct TimeParts {
     int d, h, m, s;
     explicit TimeParts(double t)
@@ -92,19 +99,19 @@ std::string MyLibrary::SecondsToStringHHMMSS(double t) { return TimeText("%02d:%
 std::string MyLibrary::SecondsToStringMin(double t) {
     const TimeParts p(t);
     std::string text;
-    if (p.d >= 1) text += TimeText("%dd ", p.d);
-    if (p.h > 0) text += TimeText("%dh ", p.h);
-    if (p.m >= 1) text += TimeText("%dm ", p.m);
+    if (p.d >= 1) text += Unit(p.d, Day) + " ";
+    if (p.h > 0) text += Unit(p.h, Hour) + " ";
+    if (p.m >= 1) text += Unit(p.m, Minute) + " ";
     return text;
 }
 
 std::string MyLibrary::SecondsToFullString(double t, bool fullStrings) {
     const TimeParts p(t);
     std::string text;
-    if (p.d >= 1) text += TimeText("%dd ", p.d);
-    if (p.h || (p.d && (p.m || p.s))) text += TimeText("%dh ", p.h);
-    if (p.m || (p.s && (p.d || p.h))) text += TimeText("%dm ", p.m);
-    if (!p.d || fullStrings) text += TimeText("%ds ", p.s);
+    if (p.d >= 1) text += Unit(p.d, Day) + " ";
+    if (p.h || (p.d && (p.m || p.s))) text += Unit(p.h, Hour) + " ";
+    if (p.m || (p.s && (p.d || p.h))) text += Unit(p.m, Minute) + " ";
+    if (!p.d || fullStrings) text += Unit(p.s, Second) + " ";
     return text;
 }
 
@@ -120,14 +127,15 @@ std::string MyLibrary::GetStringTimeSpan(TimeSpan ts, int numberFormat) {
     const int d = ts.Days(), h = ts.Hours(), m = ts.Minutes(), s = ts.Seconds();
     if (numberFormat == -1) {
         std::string text;
-        if (d >= 1) text += TimeText("%dd", d);
-        if (h >= 1) text += TimeText(" %dh", h);
-        if (m >= 1) text += TimeText(" %dm", m);
-        if (s >= 1) text += TimeText(" %ds", s);
+        if (d >= 1) text += Unit(d, Day);
+        if (h >= 1) text += " " + Unit(h, Hour);
+        if (m >= 1) text += " " + Unit(m, Minute);
+        if (s >= 1) text += " " + Unit(s, Second);
         return text;
     }
-    if (d >= 1) return numberFormat == 3 ? TimeText("%dd %02dh %02dm", d, h, m) : TimeText("%dd %02dh", d, h);
-    return numberFormat == 3 ? TimeText("%02dh %02dm %02ds", h, m, s) : TimeText("%02dh %02dm", h, m);
+    const std::string text = d >= 1 ? Unit(d, Day) + " " + Unit(h, Hour, 2) : Unit(h, Hour, 2) + " " + Unit(m, Minute, 2);
+    if (numberFormat != 3) return text;
+    return text + " " + (d >= 1 ? Unit(m, Minute, 2) : Unit(s, Second, 2));
 }
 
 std::string MyLibrary::GetStringTimeSpanNoChar(TimeSpan ts) {

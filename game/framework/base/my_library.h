@@ -33,7 +33,7 @@ public:
     static std::string MinutesToString(int totalSeconds);                     // 01:02:03
     static std::string SecondsToString(double totalSeconds);                  // 62:03
     static std::string SecondsToStringHHMMSS(double totalSeconds);
-    static std::string SecondsToStringMin(double totalSeconds);               // "1d 2h 3m ", empty below a minute
+    static std::string SecondsToStringMin(double totalSeconds);               // "1d 2h 3m " in the language, empty below a minute
     static std::string SecondsToFullString(double totalSeconds, bool fullStrings = false);
     static std::string GetFullTimeStringNoChar(double ts);                    // 1:02:03, without leading units
     static std::string GetStringTimeSpan(TimeSpan ts, int numberFormat);      // 3: "1d 02h 03m"; 2: "1d 02h"; -1: "1d 2h 5s"

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/draw/text_language.h"
 #include "engine/scene/templates.h"
 #include "engine/store/store.h"
 #include "engine/time/time.h"
@@ -154,7 +155,7 @@ void Menu_Manager::OnPressedButtonStart() {
 void Menu_Manager::ShowProgress(float share) {
     parentProgress->Show();
     progress->SetAmount(share, true);
-    textProgress->SetText(std::to_string(int(std::nearbyint(share * 100))) + "%");
+    textProgress->SetText(PercentText(share * 100));
 }
 
 }  // namespace orbitfall

@@ -10,6 +10,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/home/feast/popup_new_player.h"
 #include "game/home/loans/loan_popups.h"
+#include "game/ui/language_text.h"
 #include "game/ui/offers/reward_cover.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/iap_manager.h"
@@ -36,7 +37,7 @@ void ShipTrialPack::ShowShip() {
     const ShipTrial& ship = ships->Current();
     rank->Show(ship.Rank);
     textName->SetText(UpperCase(LanguageManager::GetText("txt_unlock") + " " + UnitRules::GetName(ship.ID)));
-    textLevel->SetText(Format("Lv. {0}", ship.Level));
+    textLevel->SetText(LevelText(ship.Level));
 }
 
 void ShipTrialPack::OnClickOpen() {

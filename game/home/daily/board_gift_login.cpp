@@ -25,8 +25,8 @@ void Tab_LogIn::Show(int day, bool isNext) {
     const State state = LoginRules::StateOf(day);
     const Shop_Pack gift = LoginRules::GiftOf(day);
     const bool isHad = state == State::Done || state == State::SecondOpen, isRich = gift.VipPoint > 0;
-    textHeader->SetText(Format("{0} {1} {2}", text("txt_dailylogin_gift"), day + 1, text(day ? "txt_loginfordays" : "txt_loginforday")));
-    textCount->SetText(Format("{0} {1}/{2}", text("txt_day"), std::min<int>(LoginRules::LogInCount, day + 1), day + 1));
+    textHeader->SetText(Format("{0} {1} {2}", text("txt_dailylogin_gift"), day + 1, LanguageManager::GetCounted("txt_loginfordays", day + 1)));
+    textCount->SetText(Format("{0} {1}/{2}", text("txt_loginday"), std::min<int>(LoginRules::LogInCount, day + 1), day + 1));
     textHeader->look.tint = isHad ? Colour(0x86f2b4u) : isRich ? Colour(0xffdf6cu) : Colour(0x99e6ffu);
     textCount->look.tint = isHad ? Colour(0x86f2b4u) : Gold;
     ground->picture = &Pictures::Get(isNext || (isRich && !isHad) ? "ui_row_ready" : "ui_row");

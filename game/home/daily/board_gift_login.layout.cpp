@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/draw/text_language.h"
 #include "engine/scene/templates.h"
 #include "game/data/offers/free_item.h"
 #include "game/home/daily/board_gift_login.h"
@@ -65,7 +66,7 @@ static void BuildChances(Node& node) {
         Paragraph(panel, "txt_item_desc_" + std::to_string(item), {-1.1, y, -0.1}, {4, 1}, 0.34f).side = Label::Side::Left;
     }
     column("txt_header_login1", "x1", calendar);
-    column("txt_header_login2", std::to_string(100 / FreeItem::ItemCount) + "%", timeGifts);
+    column("txt_header_login2", PercentText(100 / FreeItem::ItemCount), timeGifts);
 }
 
 static void BuildBoardGiftLogin(Node& node) {

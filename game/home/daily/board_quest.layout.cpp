@@ -48,6 +48,7 @@ static KeyBoxTile BuildKeyBox(Node& under, int box, At at, Vec2 size) {
     Fit(Picture(node, "white", {-0.92, -0.7, -0.25}), Key("icon_key_", box), 0.66f);
     KeyBoxTile tile{node, Text(node, "", {0.24, -0.71, -0.25}, 0.38f), Text(node, "", {0, -1.25, -0.2}, 0.29f)};
     tile.time->box = {size.x - 0.3f, 0.4};
+    tile.time->smallest = 0.2f;
     Clips& clips = node.Add<Clips>();
     clips.isRealTime = true;
     clips.Add("Hop", 3).MoveBy(picture.node, {{0, {0, 0}}, {0.15f, {0, 0.22f}, Ease::OutQuad}, {0.3f, {0, 0}, Ease::InQuad},

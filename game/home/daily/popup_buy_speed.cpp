@@ -63,7 +63,7 @@ static void BuildPack(Node& panel, int number, At at, float width) {
     OfferCard& card = AddOfferCard(panel, at, {width, 1.7}, number ? 4 : 3, "", {1 - width / 2, 0});
     Text(card.node, "X3", {1 - width / 2, 0, -0.1}, 0.9f).look.tint = Colour(0xffdf6cu);
     Label& time = Heading(card.node, "", {-0.35, 0, -0.1}, {width - 5.4f, 0.9}, 0.44f);
-    time.SetText(UpperCase(pack.days ? Format("{0} {1}", pack.days, LanguageManager::GetText("txt_loginfordays"))
+    time.SetText(UpperCase(pack.days ? Format("{0} {1}", pack.days, LanguageManager::GetCounted("txt_loginfordays", pack.days))
                                      : LanguageManager::GetText("txt_forever")));
     ButtonEvents& buy = Button(card.node, pack.name, "ui_button_green", {width / 2 - 1.66f, 0, -0.1}, {2.8, 1.3},
                                &Popup_BuySpeed::OnPressedButtonPack, number);

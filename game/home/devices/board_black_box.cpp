@@ -108,10 +108,9 @@ void Board_BlackBox::OnPressedButtonPlace(int place) {
 void Board_BlackBox::Refresh() {
     for (size_t place = 0; place < Places; ++place) listCellFusions[place]->Show(Device_Saved_Data::GetDevice(listFusionDevices[place]));
     chanceBar->chances = rankQuality();
-    for (size_t rank = 0; rank < maxRank; ++rank) {
-        const int tenths = int(std::lround(chanceBar->chances[rank] * 1000));
-        chanceBar->parts[rank].text->SetText(Format("{0}: {1}.{2}%", Device_Get_Data::GetStringRank(int(rank)), tenths / 10, tenths % 10));
-    }
+    for (size_t rank = 0; rank < maxRank; ++rank)
+        chanceBar->parts[rank].text->SetText(
+            Format("{0}: {1}", Device_Get_Data::GetStringRank(int(rank)), PercentText(chanceBar->chances[rank] * 100, {.most = 1})));
     const bool isReady = countFusion() == Places;
     btnFusion->node.Get<Sprite>()->picture = &Pictures::Get(isReady ? "ui_button_gold" : "ui_button_slate");
     textFusion->SetText(UpperCase(Format("{0} {1}/{2}", LanguageManager::GetText("txt_fusion"), countFusion(), Places)));

@@ -10,6 +10,7 @@
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/board_manager.h"
+#include "game/ui/language_text.h"
 #include "game/ui/screen/home_figures.h"
 #include "game/ui/widgets/living_text.h"
 
@@ -29,7 +30,7 @@ void Device_Popup_Equip::SetPopup(int playerIndex, const gear::Device& chosen, c
     ShowHomeUnit(*ship, playerIndex);
     device->Show(&chosen);
     textName->SetText(Device_Get_Data::GetStringName(chosen.id));
-    textLevel->SetText(Format("Lvl. {0}", Device_Get_Data::GetStringLv(chosen.lv)));
+    textLevel->SetText(LevelText(Device_Get_Data::GetStringLv(chosen.lv)));
     confirmAction = confirm;
     node.Show();
 }
@@ -196,7 +197,7 @@ void Board_Devices::SetDispInfo() {
     dispRank->Show(device->rank);
     const std::string name = UpperCase(Device_Get_Data::GetStringName(device->id));
     if (dispName->Text() != name) TypeText(*dispName, name, 0.03f);
-    dispLevel->SetText(Format("Lvl. {0}", Device_Get_Data::GetStringLv(device->lv)));
+    dispLevel->SetText(LevelText(Device_Get_Data::GetStringLv(device->lv)));
     textUseForPlayer->SetText(wearer == -1 ? LanguageManager::GetText("txt_filter_1")
                               : Format(LanguageManager::GetText("txt_device_equip_for"), NameOfShip(wearer)));
     stats->Show(device);

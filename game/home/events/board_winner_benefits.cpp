@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/draw/text_language.h"
 #include "engine/store/store.h"
 #include "game/data/game_datas.h"
 #include "game/framework/base/events.h"
@@ -19,7 +20,7 @@ namespace orbitfall {
 
 std::string BenefitText(int benefit) {
     const WinnerBenefitsRules::Benefit& chosen = WinnerBenefitsRules::allBenefits[size_t(benefit)];
-    return chosen.share ? Format("+{0}%", chosen.Strength()) : std::to_string(chosen.Strength());
+    return chosen.share ? "+" + PercentText(chosen.Strength()) : std::to_string(chosen.Strength());
 }
 
 void ShowBenefit(Box_Rewards& box, int benefit) {
@@ -66,7 +67,7 @@ void Popup_SelectBenefits::OnPressedButtonBuyX10() {
 
 void Board_WinnerBenefits::Created() {
     CountDown(*textTimeEvent, [] { return TimeLeft(SecondsLeft()); }, {*this, &Board_WinnerBenefits::CheckEnd}).format = [](TimeLeft left) {
-        return Format("{0}: <color=#ffdf6c>{1}</color>", LanguageManager::GetText("txt_event_time"), MyLibrary::GetStringTimeSpan(left, 3));
+        return Format("{0}: <color=#ffdf6c>{1}</color>", LanguageManager::GetText("txt_event_time"), MyLibrary::SecondsToFullString(left));
     };
     popupSelectBenefits->onSelectBennefit = {*this, &Board_WinnerBenefits::SelectBennefit};
     Listen<EventID::NewDay>(*this, &Board_WinnerBenefits::Refresh);

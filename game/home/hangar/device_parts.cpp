@@ -5,6 +5,7 @@
 #include "engine/draw/text_language.h"
 #include "engine/store/store.h"
 #include "game/framework/base/language_manager.h"
+#include "game/ui/language_text.h"
 #include "game/ui/rewards/data_shop.h"
 
 namespace orbitfall {
@@ -145,7 +146,7 @@ void NewDevice::Show(const gear::Device& device) {
     cell->cell->level->node.Parent()->Hide();
     rank->Show(device.rank);
     textName->SetText(UpperCase(Device_Get_Data::GetStringName(device.id)));
-    textLevel->SetText(Format("Lvl. {0}", Device_Get_Data::GetStringLv(device.lv)));
+    textLevel->SetText(LevelText(Device_Get_Data::GetStringLv(device.lv)));
     stats->Show(&device);
     if (ground) ground->picture = &Pictures::Get(RankPicture("ui_offer_", device.rank));
     node.Show();

@@ -9,6 +9,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/network.h"
 #include "game/online/line/ads_caller.h"
+#include "game/ui/language_text.h"
 #include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/widgets/living_text.h"
 
@@ -81,7 +82,7 @@ void Board_Droids::Refresh() {
     Fit(*avatar, LargeDroid(idDroid), 5);
     avatar->look.grey = isOwned ? 0 : 0.8f;
     title->Show(Droids::GetDroidRank(idDroid), UpperCase(NameOfDroid(idDroid)));
-    textDispLevel->SetText(Format("Lvl. {0}/{1}", level, Droids::MaxLevelUpgrade));
+    textDispLevel->SetText(LevelText(Format("{0}/{1}", level, Droids::MaxLevelUpgrade)));
     levelBar->SetAmount(float(level) / Droids::MaxLevelUpgrade);
     CountNumber(*textDispDamage, int(std::lround(Droids::GetBaseDamage(idDroid))));
     textDispInfo->SetText(LanguageManager::GetText(Key("txt_droid_info_", idDroid)) + "\n" + LanguageManager::GetText("txt_droid_tip"));
@@ -94,8 +95,9 @@ void Board_Droids::Refresh() {
     complete->Show(isOwned && !canGrow);
     btnUpByGems->node.Show(canGrow);
     btnUpByCoins->node.Show(canGrow);
-    btnUpByGems->SetPrice({.Gems = Droids::GetUpgradeCostGems(idDroid, level)}, "+1 lvl");
-    btnUpByCoins->SetPrice({.Gcoins = Droids::GetUpgadeCostCoins(idDroid, level)}, "+1 lvl");
+    const std::string gets = "+1 " + LanguageManager::GetText("txt_lvl");
+    btnUpByGems->SetPrice({.Gems = Droids::GetUpgradeCostGems(idDroid, level)}, gets);
+    btnUpByCoins->SetPrice({.Gcoins = Droids::GetUpgadeCostCoins(idDroid, level)}, gets);
     if (isOwned && popupUnlock->node.IsShown()) popupUnlock->OnPressedButtonExit();
 }
 

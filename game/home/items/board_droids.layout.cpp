@@ -39,8 +39,10 @@ static void BuildPanel(Node& node, Board_Droids& board, float middle, float widt
     board.textDispLevel = Text(panel, "", {left, 0.86, -0.1}, 0.42f);
     board.textDispLevel->side = Label::Side::Left;
     board.levelBar = AddBar(panel, {left + 1.9, 0.34, -0.1}, {3.8, 0.38}, "ui_fill_blue");
-    Text(panel, "ATK", {left + 5.2, 0.58, -0.1}, 0.38f).look.tint = Colour(0xaab6eau);
-    board.textDispDamage = Text(panel, "", {left + 5.9, 0.58, -0.1}, 0.66f);
+    Label& attack = Text(panel, "txt_atk", {left + 4.6, 1, -0.1}, 0.34f);
+    attack.side = Label::Side::Left;
+    attack.look.tint = Colour(0xaab6eau);
+    board.textDispDamage = Text(panel, "", {left + 4.6, 0.5, -0.1}, 0.56f);
     board.textDispDamage->side = Label::Side::Left;
     board.textDispDamage->look.tint = Colour(0xffdf6cu);
     board.textDispInfo = Paragraph(panel, "", {0, -0.6, -0.1}, {width - 0.7f, 1.1}, 0.34f);

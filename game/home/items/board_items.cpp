@@ -6,6 +6,7 @@
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
+#include "game/ui/language_text.h"
 #include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/ways.h"
 
@@ -23,7 +24,7 @@ void Tab_Item::UpdateStatInfo() {
         const int grade = ItemRules::GetGrade(index, stat);
         if (step.points) step.points->count = float(ItemRules::GetPips(index, stat));
         step.level->node.Parent()->Show(grade > 0);
-        step.level->SetText(Format("Lvl {0}", grade + 1));
+        step.level->SetText(LevelText(grade + 1));
     }
 }
 

@@ -8,6 +8,7 @@
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/language_manager.h"
+#include "game/ui/language_text.h"
 #include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/screen/home_figures.h"
@@ -225,7 +226,7 @@ void Board_TechLab::Refresh() {
     for (const Ref<Stat_Upgrade>& row : allStatUpgrade) row->SetInfo(row->statIndex == crtStat);
     const bool isTalent = crtStat >= Tech_Talent::startIndex, isUsable = isTalent && Tech_Talent::IsUnlocked(crtStat);
     const int used = TalentChoice::GetTalentIndex;
-    textLevel->SetText(Format("Lvl. {0}", Tech_Datas::GetStringStatLevel(crtStat)));
+    textLevel->SetText(LevelText(Tech_Datas::GetStringStatLevel(crtStat)));
     textUse->node.Parent()->Show(isUsable);
     textUse->SetText(UpperCase(LanguageManager::GetText(used == crtStat - Tech_Talent::startIndex ? "txt_unuse" : "txt_used")));
     for (int stat = Tech_Talent::startIndex; stat < Tech_Datas::NumberTechStats(); ++stat)

@@ -32,8 +32,8 @@ void Stat_Upgrade::SetInfo(bool isChosen) {
     points->node.Show(!isLocked);
     points->count = float(isOwned ? LabRules::PointsShown(statIndex) : 0);
     textLevel->node.Show(!isLocked);
-    textLevel->SetText(Format("<color=#aab6ea><size=2.8>Lvl.</size></color> {0}", isOwned
-                              ? Tech_Datas::GetStringStatLevel(statIndex) : "0"));
+    textLevel->SetText(Format("<color=#aab6ea><size=2.8>{0}</size></color> {1}", LanguageManager::GetText("txt_lvl"),
+                              isOwned ? Tech_Datas::GetStringStatLevel(statIndex) : "0"));
     lock->Show(isLocked);
     textVip->SetText(Format("VIP {0}", int(Tech_Talent::GetVipUnlock(statIndex))));
 

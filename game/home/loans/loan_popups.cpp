@@ -12,6 +12,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/home/feast/popup_new_player.h"
+#include "game/ui/language_text.h"
 #include "game/ui/offers/reward_cover.h"
 #include "game/ui/rewards/iap_manager.h"
 #include "game/ui/screen/home_figures.h"
@@ -30,7 +31,7 @@ void Popup_TryShip::SetShipToTry(int id, double seconds) {
     ShowHomeUnit(*parentTrialShips, id, SkinOfRank(UnitRules::GetRank(id)));
     textName->SetText(UpperCase(UnitRules::GetName(id)));
     rank->Show(UnitRules::GetRank(id));
-    textLevel->SetText(Format("LVL: <color=#ffdf6c>{0}</color>", UnitRules::GetLevel(id)));
+    textLevel->SetText(LevelText(Format("<color=#ffdf6c>{0}</color>", UnitRules::GetLevel(id))));
     AudioManager::PlayOneShot(AllClipName::Sfx_Flying);
 }
 
@@ -73,7 +74,7 @@ void Popup_ShipSalePack::SetPopup(int newId, int newRank, const Call<bool>& newO
     isBought = false;
     card->SetRank(rank);
     rankMark->Show(rank);
-    textLevel->SetText(Format("Lv. <color=#ffdf6c>{0}</color>", Player_Saved_Datas::MaxLevelPerRanks[size_t(rank)]));
+    textLevel->SetText(LevelText(Format("<color=#ffdf6c>{0}</color>", Player_Saved_Datas::MaxLevelPerRanks[size_t(rank)])));
     textName->SetText(UpperCase(Format("{0} {1}", LanguageManager::GetText("txt_unlock"), UnitRules::GetName(idShip))));
     ShowHomeUnit(*parentPlayers, idShip, SkinOfRank(rank));
     const int product = TrialSale::ProductOf(idShip);

@@ -1,5 +1,6 @@
 #include "game/home/packs/popup_first_purchase.h"
 
+#include "engine/draw/text_language.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/ui/ways.h"
@@ -8,7 +9,7 @@
 namespace orbitfall {
 
 void Popup_FirstPurchase::Shown() {
-    textXGems->SetText(Format("{0}%", int(FirstPurchaseAmount() * 100)));
+    textXGems->SetText(PercentText(FirstPurchaseAmount() * 100));
     textDesc->SetText(LanguageManager::GetText(IsPaid ? "txt_discount_gem_pack" : "txt_firstpurchase_desc"));
     CountDown(*textTimeFirstPurchase, &GemShopRules::BonusSecondsLeft).format = &MyLibrary::SecondsToStringHHMMSS;
 }

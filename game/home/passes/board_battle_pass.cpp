@@ -31,7 +31,7 @@ void Board_BattlePass::Refresh() {
     textNext->SetText(std::to_string(next + 1));
     process->text->SetText(Format("{0}/{1}", Resource_Bar::GetLongNumber(std::min(kills, needed)), Resource_Bar::GetLongNumber(needed)));
     textKills->SetText(level == next ? LanguageManager::GetText("txt_battlepass_maxlvreached")
-                                     : Format(LanguageManager::GetText("txt_battlepass_killmore"), needed - kills));
+                                     : Format(LanguageManager::GetCounted("txt_battlepass_killmore", needed - kills), needed - kills));
     textKills->node.Show(killPass.IsSeasonOpen());
     parentFreePremium->Show(!KillPass::HadMembership());
     btnGetFreePremium->Show(killPass.HasMembership());
@@ -59,6 +59,7 @@ static void BuildBoardBattlePass(Node& node) {
     constexpr float middle = 0.8f;
     board.textTimeReset = Text(head, "", {middle, -1.6, -0.1}, 0.33f);
     board.textTimeReset->box = {7, 0.5};
+    board.textTimeReset->smallest = 0.2f;
     board.process = AddBar(head, {middle, -2.34, -0.1}, {5, 0.6}, "ui_fill_red");
     const auto stop = [&](std::string_view picture, float x) -> Label& {
         Node& sign = Picture(head, picture, {x, -2.34, -0.3}).node;

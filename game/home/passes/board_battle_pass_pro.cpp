@@ -206,6 +206,7 @@ static void BuildBoardPointsPass(Node& node) {
     board.process = AddBar(head, {middle, -1.26, -0.1}, {5.6, 0.52}, "ui_fill_gold");
     board.textTimeReset = Text(head, "", {middle, -1.82, -0.1}, 0.32f);
     board.textTimeReset->box = {6.4, 0.5};
+    board.textTimeReset->smallest = 0.2f;
     IconButton(head, "btn_info", "icon_info", "slate", {4.56, -1.14, -0.1}, {1, 0.96}, &Board_BattlePassPro::OnPressedButtonOpenInfo);
     board.tabs = TabBar(node, {0, top - header - 0.12f - tabs / 2, -1}, {10.4f, tabs}, {"txt_pointspass", "txt_missions"});
 

@@ -22,7 +22,7 @@ void PassBoard::TellSeason(Label& label) {
     time.format = [this](TimeLeft left) {
         return Format("<sprite=icon_time> {0} <color=#ffdf6c>{1}</color>",
                       LanguageManager::GetText(pass.IsSeasonOpen() ? "txt_season_end" : "txt_season_start"),
-                      MyLibrary::GetStringTimeSpan(left, 3));
+                      MyLibrary::SecondsToFullString(left));
     };
 }
 

@@ -33,8 +33,7 @@ std::string Popup_PremiumDailyRewards::TimeText() const {
     if (GameDatas::IsProVersionActived()) return text("txt_free_pro_version");
     const TimeSpan left = GameDatas::GetProExpiryDateTime();
     if (trial) return Format(text("txt_trial_premium"), dayTrial > 0 ? dayTrial : int(std::ceil(left.TotalDays())));
-    constexpr int untilMinutes = 3;
-    return Format("<sprite=icon_time> {0}: <color=#FFC800>{1}</color>", text("txt_remaining"), MyLibrary::GetStringTimeSpan(left, untilMinutes));
+    return Format("<sprite=icon_time> {0}: <color=#FFC800>{1}</color>", text("txt_remaining"), MyLibrary::SecondsToFullString(left.TotalSeconds()));
 }
 
 void Popup_PremiumDailyRewards::OnPressedButtonClaim() {

@@ -87,8 +87,8 @@ std::string Popup_WatchVideos::PictureOf(int slot) const {
 }
 
 std::string Popup_WatchVideos::ValueOf(int slot) const {
-    if (slot == CoinsForGems) return Format("+{0}%", coinsForGems);
-    if (slot == MoreCoins) return Format("x{0}%", coinXValue * LuckyValue4);
+    if (slot == CoinsForGems) return "+" + PercentText(coinsForGems);
+    if (slot == MoreCoins) return "x" + PercentText(coinXValue * LuckyValue4);
     return slot == MoreGems ? Format("+{0}", gemBonus * LuckyValue5) : std::string();
 }
 

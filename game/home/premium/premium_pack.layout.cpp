@@ -1,4 +1,6 @@
 #include "game/home/premium/premium_pack.h"
+#include "engine/draw/text_language.h"
+#include "game/framework/base/language_manager.h"
 #include "game/home/premium/premium_parts.h"
 #include "game/ui/offers/offer_card.h"
 #include "game/ui/offers/reward_row.h"
@@ -41,9 +43,10 @@ static void BuildCards(Node& node, Premium_Pack& offer, float y) {
     Node& cards = Holder(node, {0, y});
     offer.parentButtons = cards;
     BuildVideoCard(cards, offer, -pitch);
-    Node& week = BuildCard(cards, -pitch, 1, "3", "txt_loginfordays");
+    const auto days = [](int number) { return UpperCase(LanguageManager::GetCounted("txt_loginfordays", number)); };
+    Node& week = BuildCard(cards, -pitch, 1, "3", days(3));
     offer.packWeek = week;
-    Node& month = BuildCard(cards, 0, 3, "30", "txt_loginfordays");
+    Node& month = BuildCard(cards, 0, 3, "30", days(30));
     Node& forever = BuildCard(cards, pitch, 4, "txt_forever", "");
     for (Node* card : {&week, &month}) Fit(Picture(*card, "icon_time", {0, 0.14, -0.2}), "icon_time", 1.6f);
     Fit(Picture(forever, "icon_premium", {0, 0.34, -0.2}), "icon_premium", 2.1f);

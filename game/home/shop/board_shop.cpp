@@ -40,9 +40,8 @@ void Board_Shop::OpenTab(ShopTab newTab) {
 }
 
 void Board_Shop::ShowVip() {
-    const int level = GameDatas::PlayerVipLevel();
-    textVipLevel->SetText(Format("VIP {0}", level));
-    vipProgress->SetNumbers(GameDatas::VipPoints, VipRules::listVipPointNeeds[size_t(level)]);
+    textVipLevel->SetText(Format("VIP {0}", GameDatas::PlayerVipLevel()));
+    vipProgress->SetNumbers(GameDatas::VipPoints, VipRules::PointsOfNext());
 }
 
 Routine Board_Shop::RefreshDots() {

@@ -30,7 +30,7 @@ static std::string BonusTimer(TimeLeft left) { return "<sprite=icon_time> " + My
 void Board_ShopGems::Refresh() {
     const int series = SpecialsNow();
     headerFirstPurchase->Show(IsFirstPurchase());
-    textFirstPurchase->SetText(Format("<color=#ffdf6c>x{0}%</color> {1}", int(FirstPurchaseAmount() * 100),
+    textFirstPurchase->SetText(Format("<color=#ffdf6c>x{0}</color> {1}", PercentText(FirstPurchaseAmount() * 100),
                                       UpperCase(LanguageManager::GetText("txt_gems"))));
     textBonusKind->SetText(LanguageManager::GetText(IsPaid ? "txt_bonus" : "txt_firstpurchase"));
     CountDown(*textTimeFirstPurchase, &BonusSecondsLeft, {*this, &Board_ShopGems::Refresh}).format = &BonusTimer;

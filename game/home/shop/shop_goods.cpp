@@ -2,6 +2,7 @@
 
 #include "game/data/offers/coin_shop_rules.h"
 #include "game/data/offers/gem_shop_rules.h"
+#include "game/data/offers/vip_rules.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
@@ -15,8 +16,6 @@ namespace orbitfall {
 
 std::string CoinText(int coins) { return "<sprite=icon_coin> " + Resource_Bar::GetLongNumber(coins); }
 std::string GemText(int gems) { return "<sprite=icon_gem> " + Resource_Bar::GetLongNumber(gems); }
-
-static std::string VipText(int points) { return Format("+{0} {1}", points, LanguageManager::GetText("txt_vippoint")); }
 
 void ShowGemPack(GoodsCell& cell, int product) {
     const GemShopRules::Pack& pack = GemShopRules::PackOf(product);
@@ -34,7 +33,7 @@ void ShowGemPack(GoodsCell& cell, int product) {
         goods.more = "+" + Resource_Bar::GetLongNumber(bonus);
         goods.tag = LanguageManager::GetText(GemShopRules::IsPaid ? "txt_bonus" : "txt_firstpurchase");
     }
-    goods.note = VipText(IAP_Manager::GetVipPoint(product));
+    goods.note = VipPrices::TextOf(IAP_Manager::GetVipPoint(product));
     cell.Show(goods);
     cell.price->SetMoney(IAP_Manager::GetPriceText(product));
 }
@@ -46,7 +45,7 @@ void ShowCoinPack(GoodsCell& cell, int pack) {
     Goods goods{.picture = picture, .size = sizes[pack], .rank = pack < 2 ? 4 : 5};
     goods.amount = CoinText(int(CoinShopRules::allIAPValues[size_t(pack)]));
     if (bonus) goods.more = "+" + Resource_Bar::GetLongNumber(bonus);
-    goods.note = VipText(IAP_Manager::GetVipPoint(product));
+    goods.note = VipPrices::TextOf(IAP_Manager::GetVipPoint(product));
     cell.Show(goods);
     cell.price->SetMoney(IAP_Manager::GetPriceText(product));
 }
@@ -70,7 +69,7 @@ class VipNotice : public Popup_Notices {};
 void ShowBought(GoodsCell& cell, const Granted& granted, const Call<>& onClose) {
     const Vec2 place = cell.node.Position();
     for (const Granted::Item& item : granted.items) {
-        if (item.kind == Reward::VipPoint && granted.vipLevel < 0) Toast(VipText(item.amount), Colour(0xffdf6cu));
+        if (item.kind == Reward::VipPoint && granted.vipLevel < 0) Toast(VipPrices::TextOf(item.amount), Colour(0xffdf6cu));
         if (item.kind != Reward::Coins && item.kind != Reward::Gems) continue;
         Sub_EfxGcoinExp::CallEffectStatic(item.kind == Reward::Gems ? TypeEfxGcoinExp::Gem : TypeEfxGcoinExp::Gcoin, place);
         cell.Jump(item.amount);

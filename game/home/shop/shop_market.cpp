@@ -44,7 +44,7 @@ void Board_BigShop::ShowCell(int index) {
     const bool isSoldOut = !offer.Left();
     const std::string icon = offer.id ? DataShopPack::IconOf(offer.kind, offer.id)
                                       : std::string(DataShopPack::allSpriteRewards[size_t(offer.kind)]);
-    const std::string off = Format("{0}% {1}", offer.percentOff, LanguageManager::GetText("txt_off"));
+    const std::string off = Format(LanguageManager::GetText("txt_off"), offer.percentOff);
     cell.Show({.picture = icon,
                .rank = RankOfGoods(offer.kind),
                .amount = "x" + Resource_Bar::GetLongNumber(offer.amount),

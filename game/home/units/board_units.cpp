@@ -5,6 +5,7 @@
 
 #include "engine/draw/text_language.h"
 #include "game/data/game_datas.h"
+#include "game/data/offers/vip_rules.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
@@ -16,6 +17,7 @@
 #include "game/framework/base/my_library.h"
 #include "game/framework/board_manager.h"
 #include "game/home/feast/popup_new_player.h"
+#include "game/ui/language_text.h"
 #include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/iap_manager.h"
@@ -87,7 +89,7 @@ void Popup_DroneCraft::ShowRanks(int rank, int next, bool isOwned) {
     if (isDrone && isOwned) {
         const int now = int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, rank))),
             then = int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, next)));
-        gains += Format("     DMG {0}<color=#6ff0b0> + {1}</color>", now, then - now);
+        gains += Format("     {0} {1}<color=#6ff0b0> + {2}</color>", LanguageManager::GetText("txt_atk"), now, then - now);
     }
     textMaxLvl->SetText(gains);
 }
@@ -111,7 +113,7 @@ void Popup_DroneCraft::ShowOffer(bool isOffered, int next) {
     const int index = id - ShipId::Kestrel;
     const int cost = VipPrices::GetPlayerVipPoint(index, next) / VipPrices::multipleVipPoint;
     btnCraftNow->SetMoney(IAP_Manager::TextOfCost(cost), {}, Format("${0}", VipPrices::GetCostBeforeOffer(index, next)));
-    textVipPoint->SetText(Format("+{0} {1}", VipPrices::GetPlayerVipPoint(index, next), LanguageManager::GetText("txt_vippoint")));
+    textVipPoint->SetText(VipPrices::TextOf(VipPrices::GetPlayerVipPoint(index, next)));
     CountDown(*textTimeOffer, &MyLibrary::GetDailyTimeSpanToReset);
 }
 
@@ -253,7 +255,7 @@ void Board_Units::ShowPanel() {
     const int rank = GetRank(chosen), level = GetLevel(chosen), cap = GetMaxLevel(rank);
     const bool isOwned = ShipTrial::IsOwned(chosen);
     title->Show(rank, UpperCase(GetName(chosen)), GetStars(chosen), IsLegendary(chosen));
-    textLevel->SetText(Format("Lv. {0}/{1}", level, cap));
+    textLevel->SetText(LevelText(Format("{0}/{1}", level, cap)));
     levelBar->SetAmount(float(level) / float(cap));
     CountNumber(*textPower, GetPower(chosen));
     textDesc->SetText(areDrones && isOwned ? TextOfRank(chosen, rank)
@@ -327,8 +329,7 @@ void Board_Units::ShowFoot() {
         const bool isLevel = ways[i] == Way::LevelForCoins || ways[i] == Way::LevelForGems;
         const std::string unlock = LanguageManager::GetText("txt_unlock");
         if (ways[i] == Way::Money) {
-            price.tag->SetMoney(IAP_Manager::TextOfCost(MoneyToOwn(chosen)), Format("+{0} {1}", MoneyToOwn(chosen) * VipPrices::multipleVipPoint,
-                                       LanguageManager::GetText("txt_vippoint")));
+            price.tag->SetMoney(IAP_Manager::TextOfCost(MoneyToOwn(chosen)), VipPrices::TextOf(MoneyToOwn(chosen) * VipPrices::multipleVipPoint));
         } else if (ways[i] == Way::Stars) {
             const int stars = StarsToOwn(chosen);
             price.tag->SetPrice({}, GameDatas::StarCount >= stars ? "<sprite=3> " + UpperCase(unlock)
@@ -339,7 +340,7 @@ void Board_Units::ShowFoot() {
             price.tag->SetPrice({}, UpperCase(LanguageManager::GetText(name)));
         } else {
             const Shop_Pack cost = PriceOfWay(chosen, ways[i]);
-            std::string gets = isLevel ? "+1 lvl" : unlock;
+            std::string gets = isLevel ? "+1 " + LanguageManager::GetText("txt_lvl") : unlock;
             if (Shop_Pack::GetListIndexRewards(cost).empty()) gets += "\n" + UpperCase(LanguageManager::GetText("txt_free"));
             price.tag->SetPrice(cost, gets);
         }

@@ -1,6 +1,7 @@
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/ship_trial.h"
 #include "game/home/units/board_units.h"
+#include "game/ui/language_text.h"
 #include "game/ui/screen/board_frame.h"
 #include "game/ui/screen/camera_scaler.h"
 
@@ -77,7 +78,7 @@ static void BuildPanel(Node& node, Board_Units& board, float middle, float width
     board.textLevel = text(left, 0.7f, 0.38f);
     board.levelBar = AddBar(panel, {left + 1.4, 0.2, -0.1}, {2.8, 0.34}, "ui_fill_blue");
     Label& attack = text(left + 3.1f, 0.72f, 0.3f);
-    attack.SetText("ATK");
+    attack.node.Add<LanguageText>("txt_atk");
     attack.look.tint = Colour(0xaab6eau);
     board.textPower = text(left + 3.1f, 0.22f, 0.48f);
     board.textPower->look.tint = Colour(0xffdf6cu);

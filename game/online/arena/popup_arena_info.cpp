@@ -70,7 +70,7 @@ static std::string ArenaRules() {
         int number;
         std::string value;
     };
-    const Rule rules[] = {{6, {}}, {1, {}}, {5, std::to_string(ArenaRoomSize)}, {2, std::to_string(ArenaSummaryTime / Minutes) + "'"},
+    const Rule rules[] = {{6, {}}, {1, {}}, {5, std::to_string(ArenaRoomSize)}, {2, std::to_string(ArenaSummaryTime / Minutes) + " " + LanguageManager::GetText("txt_timemin")},
                           {3, std::to_string(ArenaFewest) + ")"}, {4, {}}};
     std::string text;
     for (const Rule& rule : rules) text += "- " + Format(LanguageManager::GetText("txt_rule_desc" + std::to_string(rule.number)), rule.value) + "\n";

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/draw/text_language.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/online/leagues/popup_pvp_rewards.h"
@@ -114,11 +113,8 @@ Routine Popup_PvPRankings::IECheckUpdateRankings() {
 void CountDownSeason(Label& label, int64_t now, const Call<>& onEnded) {
     Countdown& left = CountDown(label, double(MonthEnd(now) - now), onEnded);
     left.format = [](TimeLeft time) {
-        const TimeSpan span = time;
-        const std::string clock = MyLibrary::GetFullTimeStringNoChar(double(int(span.TotalSeconds()) % 86'400)), ends = LanguageManager::GetText("txt_ends_in");
-        if (span.Days() < 1) return Format("<sprite=icon_time> {0} <color=yellow>{1}", ends, clock);
-        const std::string days = LowerCase(LanguageManager::GetText(span.Days() > 1 ? "txt_day_s" : "txt_day"));
-        return Format("<sprite=icon_time> {0} <color=yellow>{1} {2} {3}", ends, span.Days(), days, clock);
+        return Format("<sprite=icon_time> {0} <color=yellow>{1}", LanguageManager::GetText("txt_ends_in"),
+                      time < 86'400 ? MyLibrary::GetFullTimeStringNoChar(time) : MyLibrary::SecondsToFullString(time));
     };
 }
 

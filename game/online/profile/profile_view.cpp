@@ -6,6 +6,7 @@
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/language_manager.h"
 #include "game/home/lab/stat_upgrade.h"
+#include "game/ui/language_text.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/widgets/living_text.h"
@@ -43,7 +44,7 @@ void ProfileView::FillStat(Node& tile, int index) {
     icon.look.grey = stat.isUnlocked ? 0.f : 1.f;
     icon.look.tint.a = stat.isUnlocked ? 1 : 0.45f;
     Label& text = *tile.GetBelow<Label>();
-    text.SetText(stat.isUnlocked ? Format("{0} {1}", LanguageManager::GetText("txt_lvl"), stat.level)
+    text.SetText(stat.isUnlocked ? LevelText(stat.level)
                  : LanguageManager::GetText("txt_locked"));
     text.look.tint = stat.isUnlocked ? White : Colour(0xaab6eau);
     ShowLock(tile, !stat.isUnlocked);

@@ -5,7 +5,7 @@
 
 #include "engine/draw/text_language.h"
 #include "engine/motion/clips.h"
-#include "game/framework/base/language_manager.h"
+#include "game/data/offers/vip_rules.h"
 #include "game/ui/lists/scroll_view.h"
 #include "game/ui/popup.h"
 #include "game/ui/widgets/marks.h"
@@ -60,7 +60,7 @@ OfferCard& AddOfferCard(Node& under, At at, Vec2 size, int rank, std::string_vie
 
 void ValueBurst::Show(int newPercent) {
     node.Show(newPercent > 0);
-    percent->SetText(Format("+{0}%", newPercent));
+    percent->SetText("+" + PercentText(newPercent));
 }
 
 ValueBurst& AddValueBurst(Node& under, At at, float size, std::string_view colour) {
@@ -110,7 +110,7 @@ void ShowVipPoints(Node& button, int points) {
         words = &text.node;
     }
     words->Show(points > 0);
-    words->Get<Label>()->SetText(Format("<sprite=icon_vip> +{0} {1}", points, LanguageManager::GetText("txt_vippoint")));
+    words->Get<Label>()->SetText("<sprite=icon_vip> " + VipPrices::TextOf(points));
 }
 
 // --- the clock

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/framework/base/language_manager.h"
 #include "game/ui/lists/scroll_view.h"
 #include "game/ui/rewards/box_rewards.h"
 #include "game/ui/rewards/data_shop.h"

@@ -1,8 +1,8 @@
 #include "game/ui/rewards/box_rewards.h"
 
 #include <algorithm>
-#include <cstdio>
 
+#include "engine/draw/text_language.h"
 #include "game/ui/make.h"
 #include "game/ui/widgets/living_text.h"
 
@@ -11,12 +11,8 @@ namespace orbitfall {
 std::string Box_Rewards::ShortNumber(int number) {
     if (number <= 999'999) return std::to_string(number);
     const bool isThousands = number <= 99'999'999, isMillions = number <= 999'999'999;
-    char text[32];
-    std::snprintf(text, sizeof text, "%.3f", double(float(number) / (isThousands ? 1e3f : isMillions ? 1e6f : 1e9f)));
-    std::string shown = text;
-    shown.erase(shown.find_last_not_of('0') + 1);
-    if (shown.back() == '.') shown.pop_back();
-    return shown + (isThousands ? 'K' : isMillions ? 'M' : 'B');
+    const float shown = float(number) / (isThousands ? 1e3f : isMillions ? 1e6f : 1e9f);
+    return NumberText(shown, {.most = 3, .areGrouped = false}) + (isThousands ? 'K' : isMillions ? 'M' : 'B');
 }
 
 void Box_Rewards::SetNumber(int newNumber) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/draw/text_language.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
 #include "game/data/offers/coin_shop_rules.h"
@@ -43,12 +44,7 @@ std::string Resource_Bar::GetShortNumber(int number) {
     return std::to_string(number);
 }
 
-std::string Resource_Bar::GetLongNumber(int number) {
-    std::string text = std::to_string(number);
-    const int first = number < 0 ? 1 : 0;
-    for (int at = int(text.size()) - 3; at > first; at -= 3) text.insert(size_t(at), 1, ',');
-    return text;
-}
+std::string Resource_Bar::GetLongNumber(int number) { return NumberText(number); }
 
 std::string Resource_Bar::GetStringEnergy(int energy) {
     return GameDatas::IsProVersion() ? "" : GetShortNumber(energy) + "/" + GetShortNumber(GetMaxEnergy());

@@ -1,5 +1,6 @@
 #include "game/ui/rewards/shop_cell.h"
 
+#include "game/data/offers/vip_rules.h"
 #include "game/framework/base/language_manager.h"
 #include "game/ui/popup.h"
 
@@ -15,7 +16,7 @@ void Shop_Cell::SetInfomations(int newId, std::string_view values, std::string_v
 }
 
 void Shop_Cell::SetVipPoint(int points) {
-    textVipPoint->SetText(points ? Format("+{0} {1}", points, LanguageManager::GetText("txt_vippoint")) : "");
+    textVipPoint->SetText(points ? VipPrices::TextOf(points) : "");
 }
 
 void Shop_Cell::SetFirstPurchaseValue(int more) {

@@ -38,7 +38,8 @@ void VideoCard::Frame() {
     if (!isRunning) return;
     const double left = seconds - (Time::Real() - startedAt);
     bar->SetAmount(float(1 - left / seconds), true);
-    text->SetText(Format(LanguageManager::GetText("txt_testvideo_desc"), int(std::ceil(std::max(left, 0.)))));
+    const int shown = int(std::ceil(std::max(left, 0.)));
+    text->SetText(Format(LanguageManager::GetCounted("txt_testvideo_desc", shown), shown));
     if (left > 0) return;
     Finish(true);
     PlayHide();
