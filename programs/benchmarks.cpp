@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
+#include <memory>
 #include <string>
 
 #include "engine/contact/shape.h"
@@ -13,6 +14,8 @@
 #include "engine/time/frames.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/bullets/bullet.h"
+#include "game/bullets/bullets.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/devices/device.h"
 #include "game/data/game_datas.h"
@@ -112,6 +115,51 @@ static void MeasureMap() {
     Print("a frame of the map while it scrolls", MillisecondsOfPulling(50), 1, "ms");
 }
 
+// Enemy fire as battles have it, spread over the field and slow.
+static double MillisecondsOfBullets(int count) {
+    constexpr int frames = 10;
+    for (int i = 0; i < count; ++i)
+        Fire({.bullet = EnemyBullet::Orb, .from = {Random::Float(-5, 5), Random::Float(-9, 9)}, .angle = 180, .speed = 0.01f, .damage = 1});
+    for (int i = 0; i < frames; ++i) Frames::Run();
+    return Seconds([] { for (int i = 0; i < frames; ++i) Frames::Run(), Painter::Collect(); }) * 1000 / frames;
+}
+
+// All that a stage will show is loaded while it begins.
+static void MeasurePictures(Driver& driver) {
+    int most = 0;
+    for (int stage = 0; stage < 250; ++stage) {
+        driver.Do("battle Normal " + std::to_string(stage));
+        driver.Do("frames 3");
+        Application::Draw();
+        most = std::max(most, Painter::InUse().megabytes);
+    }
+    Print("pictures in the graphics chip, thickest of 250 stages", most, 120, "MB");
+}
+
+static void MeasureBattle(Driver& driver) {
+    const auto draw = [] { Application::Draw(), Painter::PixelAt({}); };  // or the graphics driver would put it off
+    const auto told = [&](const char* what) {
+        const std::string state = driver.State();
+        return std::atof(state.c_str() + state.find(what) + std::strlen(what) + 2);
+    };
+    driver.Do("until scene=Game 5");
+    driver.Do("pilot on");
+    driver.Do("unhurt");
+    for (int i = 0; i < 50; ++i) driver.Do("frames 1"), draw();
+    const int loads = Painter::InUse().loads;
+    for (int i = 0; i < 600; ++i) driver.Do("frames 8"), draw();
+    Print("pages loaded in the middle of a stage", Painter::InUse().loads - loads, 0, "");
+    Print("memory in a battle", told("memoryMegabytes"), 250, "MB");
+    driver.Do("battle Normal 9");
+    driver.Do("state");
+    driver.Do("frames 1200");
+    Print("a frame of the tenth stage under the pilot", told("frameMilliseconds"), 0.7, "ms");
+    MeasurePictures(driver);
+    driver.Do("battle Normal 9");
+    driver.Do("frames 30");
+    Print("a frame with 100,000 real bullets, and its list", MillisecondsOfBullets(100'000), 16, "ms");
+}
+
 struct ShipList : Component {
     void Show(Node& cell, int index) {
         const Player_Info& ship = Player_Get_Datas::GetListPlayers()[size_t(index % Player_Get_Datas::Count)];
@@ -170,7 +218,7 @@ static void MeasureService() {
     constexpr int saveBytes = 53'000, muchText = 10'000'000;
     print("storing a save online", 5, "done", {{"do", "write"}, {"path", own}, {"value", {{"text", std::string(saveBytes, 'a')}}}});
     print("reading it", 5, "value", {{"do", "read"}, {"path", own}});
-    print("entering a ranking", 5, "value", {{"do", "enter-room"}, {"with", {{"ranking", "rank-campaign-test"}, {"points", 5}}}});
+    print("entering a ranking", 5, "value", {{"do", "enter-room"}, {"with", {{"ranking", "rank-campaign-test"}, {"points", 0}}}});
     print("refusing what is another's", 100, "refused", {{"do", "write"}, {"path", "Data-Users/another"}, {"value", Json::object()}});
     print("refusing 10 MB of text", 100, "refused", {{"do", "write"}, {"path", own}, {"value", std::string(muchText, 'a')}});
 }
@@ -190,22 +238,11 @@ int main(int count, char** words) {
     options.assets = ORBITFALL_ASSETS;
     options.isHeadless = true;
     options.size = {1080, 1920};
-    double start = Seconds([&] { Application::Start(options); Application::Draw(); });
-    Print("start to the first screen", start, 1, "s");
+    std::unique_ptr<Driver> game;
+    Print("start to the first screen", Seconds([&] { game = std::make_unique<Driver>(options), Application::Draw(); }), 1, "s");
     Print("entering a battle", Seconds([] { ScenesManager::LoadScene(ScenesManager::Game); Frames::Run(); Application::Draw(); }), 0.3, "s");
-    {
-        Driver driver(options);
-        Stage_Datas::StageCurrent = 9;
-        driver.Do("until scene=Game 5");
-        driver.Do("pilot on");
-        for (int i = 0; i < 300; ++i) driver.Do("frames 4"), driver.Do("shot /dev/null");
-        const std::string state = driver.State();
-        Print("memory in a battle", std::atof(state.c_str() + state.find("memoryMegabytes") + 17), 250, "MB");
-        driver.Do("state");
-        driver.Do("frames 1200");
-        const std::string flown = driver.State();
-        Print("a frame of the tenth stage under the pilot", std::atof(flown.c_str() + flown.find("frameMilliseconds") + 19), 0.7, "ms");
-    }
+    MeasureBattle(*game);
+    game.reset();
     MeasureMap();
     MeasureList();
     MeasureQuestions();

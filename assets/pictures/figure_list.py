@@ -4,12 +4,6 @@ import importlib, os, sys
 _folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), "figures")
 sys.path.append(_folder)
 FIGURES = [importlib.import_module(file[:-3]) for file in sorted(os.listdir(_folder)) if file.endswith(".py")]
-ON_A_PAGE = 6
-
-
-def pages():
-    """(name, the figures on it); a battle needs only the page of its boss"""
-    return [(f"figures_{i // ON_A_PAGE}", FIGURES[i:i + ON_A_PAGE]) for i in range(0, len(FIGURES), ON_A_PAGE)]
 
 
 def rigs():

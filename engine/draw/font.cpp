@@ -9,7 +9,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstring>
 #include <filesystem>
 #include <map>
 #include <unordered_map>
@@ -159,11 +158,11 @@ struct GlyphPage {
     int used = 0, rowTop = 0, rowHeight = 0;
 
     bool Place(int width, int height, int& x, int& y) {
-        if (used + width > Painter::PageSize) {
+        if (used + width > Painter::TextPageSize) {
             rowTop += rowHeight;
             used = rowHeight = 0;
         }
-        if (rowTop + height > Painter::PageSize) return false;
+        if (rowTop + height > Painter::TextPageSize) return false;
         x = used, y = rowTop;
         used += width;
         rowHeight = std::max(rowHeight, height);
@@ -200,13 +199,13 @@ static GlyphPicture DrawGlyph(const GlyphForm& form) {
     const int width = int(bitmap.width) + 2, height = int(bitmap.rows) + 2;  // with an empty border
     int x, y;
     if (bitmap.width && bitmap.rows && glyphPages[glyphPage].Place(width, height, x, y)) {
-        std::vector<unsigned char> texels(size_t(width * height * 4));
+        std::vector<unsigned char> texels(size_t(width * height));
         for (int row = 0; row < int(bitmap.rows); ++row) {
             const float level = (float(drawn->top - row) - 0.5f) / (form.pixels * 0.72f);
             const float share = form.isFading ? std::clamp(1 - level, 0.f, 1.f) : 1;
             for (int column = 0; column < int(bitmap.width); ++column)
-                std::memset(&texels[size_t((row + 1) * width + column + 1) * 4],
-                            int(float(bitmap.buffer[row * bitmap.pitch + column]) * share + 0.5f), 4);
+                texels[size_t((row + 1) * width + column + 1)] =
+                    static_cast<unsigned char>(float(bitmap.buffer[row * bitmap.pitch + column]) * share + 0.5f);
         }
         picture = {Painter::TextPage(glyphPage), {{x, y}, {x + width, y + height}}, {drawn->left - 1, drawn->top - height + 1}};
         Painter::Write(picture.page, x, y, width, height, texels.data());
@@ -223,11 +222,11 @@ const GlyphPicture& Fonts::Draw(const GlyphForm& form) {
 }
 
 void Fonts::BeginPicture() {
-    if (glyphPages[glyphPage].rowTop < Painter::PageSize / 2) return;
+    if (glyphPages[glyphPage].rowTop < Painter::TextPageSize / 2) return;
     glyphPage = (glyphPage + 1) % Painter::TextPages;
     glyphPages[glyphPage] = {};
     const int page = Painter::TextPage(glyphPage);
-    std::erase_if(drawnGlyphs, [page](const auto& drawn) { return drawn.second.page == page || drawn.second.page < 0; });
+    std::erase_if(drawnGlyphs, [page](const auto& drawn) { return drawn.second.page == page || drawn.second.page == GlyphPicture::None; });
 }
 
 int Fonts::DrawnGlyphs() { return int(drawnGlyphs.size()); }

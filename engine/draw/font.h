@@ -27,7 +27,8 @@ struct GlyphForm {
 };
 
 struct GlyphPicture {
-    int page = -1;  // -1: nothing to see, such as a space
+    static constexpr int None = 0;  // nothing to see, such as a space
+    int page = None;
     Box area;       // in texels
     Vec2 low;       // lower left corner from the pen, in texels
 };

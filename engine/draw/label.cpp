@@ -89,7 +89,7 @@ void Label::PaintPart(Painter& painter, Part part, bool isStill) const {
             const float extra = part == Part::Rim ? rim / 2 * pixels : 0;
             const GlyphPicture& picture =
                 Fonts::Draw({placed.face, placed.glyph, pixels, extra, isHalfRight, placed.isLeaning, part == Part::Feet});
-            if (picture.page < 0) continue;
+            if (picture.page == GlyphPicture::None) continue;
             quad.page = picture.page;
             quad.area = {{picture.area.min.x, picture.area.max.y}, {picture.area.max.x, picture.area.min.y}};
             extent = picture.area.Size() / drawnScale;

@@ -63,10 +63,18 @@ public:
     };
     static Cost Collect();  // what Draw does before it draws; works without a context
 
-    // --- pages of the shared texture that others fill, such as letters
-    static int TextPage(int index);  // the page's number, for quads
-    static constexpr int TextPages = 2, PageSize = 2048;
-    static void Write(int page, int x, int y, int width, int height, const unsigned char* premultiplied);
+    // These pages will be seen soon: they are loaded now, and not in the middle of a fight, and stay until the scene changes.
+    static void Expect(const std::vector<int>& pages);
+    struct Memory {
+        int megabytes = 0;  // that pictures take in the graphics chip
+        int loads = 0;      // of their pages, so far
+    };
+    static Memory InUse();
+
+    // --- pages of letters, which hold nothing but how much of a texel is covered
+    static constexpr int TextPages = 2, TextPageSize = 2048;
+    static int TextPage(int index) { return -1 - index; }  // the page's number, for quads
+    static void Write(int textPage, int x, int y, int width, int height, const unsigned char* cover);
 
 private:
     struct View {

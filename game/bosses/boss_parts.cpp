@@ -25,6 +25,8 @@ static int StageOfBattle() {
     return GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch ? Stage_Datas::StageCurrent : 0;
 }
 
+std::span<const RigPart> RigInBattle(std::string_view figure) { return RigOf(FigureInStage(figure, StageOfBattle())); }
+
 Skeleton& AddBossBody(Director& boss, std::string_view figure) {
     Node& node = boss.node;
     Enemy_Destroy* destroy = node.Get<Enemy_Destroy>();  // some bring their own
@@ -36,7 +38,7 @@ Skeleton& AddBossBody(Director& boss, std::string_view figure) {
     movement.facingMove = false;
     movement.border = {{-50, -50}, {50, 50}};
     Skeleton& skeleton = Holder(parts.body, {0, -0.7}).Add<Skeleton>();
-    skeleton.Build(RigOf(FigureInStage(figure, StageOfBattle())));
+    skeleton.Build(RigInBattle(figure));
     boss.animatorParent = skeleton;
     return skeleton;
 }

@@ -7,6 +7,7 @@
 
 namespace orbitfall {
 
+std::span<const RigPart> RigInBattle(std::string_view figure);  // in the colours of this stage
 // The enemy itself and its body, a figure under a node that the director may move.
 Skeleton& AddBossBody(Director& boss, std::string_view figure);
 // Its body turns to the ship, by so many degrees at most.

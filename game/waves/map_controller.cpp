@@ -3,12 +3,14 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "engine/draw/painter.h"
+#include "engine/draw/picture.h"
 #include "engine/scene/templates.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/field/gp_states.h"
-#include "game/bosses/director.h"
+#include "game/bosses/boss_parts.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
 #include "game/data/stages/stage_datas.h"
@@ -34,6 +36,7 @@ void MapController::Created() {
 }
 
 void MapController::Started() {
+    for (const char* group : {"battle", "lands", "interface", "icons"}) Painter::Expect(Pictures::PagesOf(group));
     switch (GameMode::playMode) {
         case PlayMode::Survival:
             for (int i = 0; i < 3; ++i) OnNextWaveSurvival();
@@ -65,7 +68,16 @@ void MapController::CountEnemies() {
 
 // --- stacking
 
+// Nothing of a fight is loaded in its middle.
+static void ExpectBoss(const BossWave& boss) {
+    std::vector<int> pages;
+    for (const RigPart& part : RigInBattle(boss.figure)) pages.push_back(Pictures::Get(part.picture).page);
+    Painter::Expect(pages);
+    if (boss.IsGreat()) Painter::Expect(Pictures::PagesOf("world_orbit"));
+}
+
 Wave* MapController::Place(std::string_view folder, int id, bool reducesStart) {
+    if (id >= BossWave::First) ExpectBoss(BossWave::Of(id));
     char number[16];
     std::snprintf(number, sizeof number, "%04d", id);
     Node* made = Templates::MakeHidden(std::string(folder) + "/Wave_" + number, *parentWaves);

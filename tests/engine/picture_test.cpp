@@ -50,7 +50,7 @@ class Picture:
         self.name, self.box, self.body, self.border, self.loops = name, box, body, border, loops
     def svg(self):
         return f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="{self.box}">{self.body}</svg>'
-SHARED = {"small"}
+def pages_of(group, name): return group
 def groups():
     return [("small", 1, [Picture("plate", "-10 -20 40 50", '<rect x="-10" y="-20" width="40" height="50" fill="#ff8000" fill-opacity=".4"/>', (5, 7)),
                           Picture("ground", "0 0 8 8", '<rect width="8" height="4" fill="#f00"/><rect y="4" width="8" height="4" fill="#00f"/>', loops=True)]),
@@ -104,7 +104,7 @@ TEST_F(PictureTest, DrawsOnlyWhatChanged) {
 TEST_F(PictureTest, StandsInForWhatIsMissingOrDamaged) {
     Build(pictureRecipes);
     const PackedPicture& plate = Pictures::Get("plate");
-    fs::resize_file(folder / "Pictures/pages.bin", 1000);
+    fs::resize_file(folder / "Pictures/pages.bin", 20);
     EXPECT_FALSE(Pictures::Open(folder / "Pictures"));
     EXPECT_TRUE(plate.isStandIn) << "what was handed out is still good";
     EXPECT_EQ(plate.name, "plate");
@@ -113,7 +113,7 @@ TEST_F(PictureTest, StandsInForWhatIsMissingOrDamaged) {
 
     Build(pictureRecipes);
     EXPECT_FALSE(plate.isStandIn);
-    Write(folder / "Pictures/index.txt", "plate 0 2040 2 40 50 1 40 50 10 30 5 7 0\n");
+    Write(folder / "Pictures/index.txt", "small plate 0 1020 2 40 50 1 40 50 10 30 5 7 0\n");
     EXPECT_FALSE(Pictures::Open(folder / "Pictures")) << "beyond the page";
     EXPECT_FALSE(Pictures::Open(folder / "nowhere"));
 }
@@ -123,10 +123,11 @@ TEST_F(PictureTest, GroundsRunOnWhereTheyRepeat) {
     std::ifstream index(real + "/index.txt");
     int found = 0, known = -1;
     std::vector<unsigned char> page;
-    for (std::string line; std::getline(index, line);) {
-        if (line.back() != '1') continue;
+    std::string group, name;
+    for (std::string rest; index >> group >> name && std::getline(index, rest);) {
+        if (rest.back() != '1') continue;
         ++found;
-        const PackedPicture& p = Pictures::Get(line.substr(0, line.find(' ')));
+        const PackedPicture& p = Pictures::Get(name);
         if (known != p.page) page = Pictures::PagePixels(known = p.page);
         const int x = int(p.area.min.x), y = int(p.area.min.y), width = int(p.area.Size().x), height = int(p.area.Size().y);
         const auto change = [&](int upper, int lower) {  // from one row to another, per value

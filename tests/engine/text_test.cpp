@@ -250,7 +250,7 @@ TEST_F(TextTest, NumbersOfAllLanguages) {
 
 TEST_F(TextTest, ALetterThatNoFontHasIsABox) {
     const PlacedGlyph box = TextLayout::Of("a\U000f1234", {}).glyphs.at(1);
-    EXPECT_TRUE(box.glyph == 0 && Fonts::Draw({.face = box.face, .pixels = 40}).page >= 0);
+    EXPECT_TRUE(box.glyph == 0 && Fonts::Draw({.face = box.face, .pixels = 40}).page != GlyphPicture::None);
 }
 
 TEST_F(TextTest, OtherFontsTakeThePlaceOfMissingOnes) {

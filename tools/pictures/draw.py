@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
 """draw.py RECIPES OUT   draws all pictures as PNG into OUT, only those whose SVG has changed, and writes
-OUT/list.txt   pages that it belongs to, name, zoom, width, height, pivot from the lower left corner,
+OUT/list.txt   pages that it belongs to, with what it lies there, name, zoom, width, height, pivot from the lower left corner,
                border at the sides and above and below, whether it loops
 OUT/rigs.txt   figure, name of the part, its picture, x, y, depth, turn"""
 import concurrent.futures, os, re, subprocess, sys
@@ -12,13 +12,13 @@ import make
 
 os.makedirs(out, exist_ok=True)
 lines, todo, kept = [], [], set()
-for group, zoom, pictures in make.groups():
+for family, (group, zoom, pictures) in enumerate(make.groups()):
     for p in pictures:
         svg, base = f"<!-- drawn at {zoom} -->{p.svg()}", os.path.join(out, p.name)
         if p.name + ".svg" in kept:
             sys.exit(f"There are two pictures named {p.name}.")
         x, y, w, h = (float(v) for v in re.search(r'viewBox="([^"]+)"', svg).group(1).split())
-        lines.append(f"{'shared' if group in make.SHARED else group} {p.name} {zoom} {w:g} {h:g} {-x:g} {h + y:g} "
+        lines.append(f"{make.pages_of(group, p.name)} {family} {p.name} {zoom} {w:g} {h:g} {-x:g} {h + y:g} "
                      f"{p.border[0]} {p.border[1]} {int(getattr(p, 'loops', False))}\n")
         kept |= {p.name + ".svg", p.name + ".png"}
         if not os.path.exists(base + ".png") or not os.path.exists(base + ".svg") or open(base + ".svg").read() != svg:

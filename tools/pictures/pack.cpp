@@ -1,17 +1,22 @@
-// pack DRAWN OUT   puts the drawn pictures on pages and writes OUT/pages.bin (raw, premultiplied), OUT/index.txt and OUT/rigs.txt.
+// pack DRAWN OUT   puts the drawn pictures on pages and writes OUT/pages.bin (the length of each page, then the pages: premultiplied, and
+//                  compressed), OUT/index.txt and OUT/rigs.txt.
 #include <SDL_image.h>
+#include <zstd.h>
 
 #include <algorithm>
+#include <cstdint>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
 #include <string>
+#include <tuple>
 #include <vector>
 
-constexpr int PageSize = 2048, Padding = 2;
+constexpr int PageSize = 1024, Padding = 2;
 
 struct Packed {
     std::string group, name, rest;  // what the index repeats from the list
+    int family = 0;
     bool loops = false;
     SDL_Surface* pixels = nullptr;
     int page = 0, x = 0, y = 0;
@@ -20,21 +25,25 @@ struct Packed {
 // What a picture takes up on a page with its padding. Even, so that halved pages keep neighbours apart, too.
 static int Slot(int length) { return (length + 2 * Padding + 1) / 2 * 2; }
 
-// From the tallest down, each as high up on the first page of its group as it fits above what is there.
+// Family by family, from the tallest down, each as high up as it fits above what is there. A family begins on the last page of its group,
+// so that a boss lies on one page, or on two, and not among all others.
 static int Place(std::vector<Packed>& pictures) {
     std::vector<Packed*> order;
     for (Packed& p : pictures) order.push_back(&p);
     std::stable_sort(order.begin(), order.end(), [](Packed* a, Packed* b) {
-        return a->group != b->group ? a->group > b->group : a->pixels->h > b->pixels->h;
+        return std::tuple(a->group, a->family, -a->pixels->h) < std::tuple(b->group, b->family, -b->pixels->h);
     });
     struct Page {
         std::string group;
         std::vector<int> used = std::vector<int>(PageSize);  // of each column, from the top
     };
     std::vector<Page> pages;
-    for (Packed* p : order) {
+    int first = 0;  // that the family may use
+    for (size_t i = 0; i < order.size(); ++i) {
+        Packed* p = order[i];
+        if (i > 0 && order[i - 1]->family != p->family) first = int(pages.size()) - 1;
         const int width = Slot(p->pixels->w), height = Slot(p->pixels->h);
-        for (p->page = 0;; ++p->page) {
+        for (p->page = first;; ++p->page) {
             if (p->page == int(pages.size())) pages.push_back({p->group});
             if (pages[size_t(p->page)].group != p->group) continue;
             std::vector<int>& used = pages[size_t(p->page)].used;
@@ -71,7 +80,7 @@ int main(int count, char** words) {
     const std::filesystem::path drawn = words[1], out = words[2];
     std::vector<Packed> pictures;
     std::ifstream lines(drawn / "list.txt");
-    for (Packed p; lines >> p.group >> p.name && std::getline(lines, p.rest);) {
+    for (Packed p; lines >> p.group >> p.family >> p.name && std::getline(lines, p.rest);) {
         p.loops = p.rest.back() == '1';
         SDL_Surface* read = IMG_Load((drawn / (p.name + ".png")).c_str());
         p.pixels = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
@@ -83,21 +92,28 @@ int main(int count, char** words) {
     const int pageCount = Place(pictures);
 
     std::filesystem::create_directories(out);
-    std::ofstream pages(out / "pages.part", std::ios::binary);
+    std::vector<uint32_t> lengths;
+    std::vector<char> packed;
     constexpr size_t row = size_t(PageSize) * 4;
     for (int page = 0; page < pageCount; ++page) {
         std::vector<unsigned char> pixels(row * PageSize);
         int rows = 0;
         for (const Packed& p : pictures)
             if (p.page == page) Copy(p, pixels), rows = std::max(rows, p.y - Padding + Slot(p.pixels->h));
-        pages.seekp(std::streamoff(row * PageSize) * page);
-        pages.write(reinterpret_cast<char*>(pixels.data()), std::streamsize(row) * rows);
+        constexpr int effort = 9;
+        const size_t start = packed.size();
+        packed.resize(start + ZSTD_compressBound(row * size_t(rows)));
+        const size_t length = ZSTD_compress(&packed[start], packed.size() - start, pixels.data(), row * size_t(rows), effort);
+        packed.resize(start + length);
+        lengths.push_back(uint32_t(length));
     }
+    std::ofstream pages(out / "pages.part", std::ios::binary);
+    pages.write(reinterpret_cast<char*>(lengths.data()), std::streamsize(lengths.size() * sizeof(uint32_t)));
+    pages.write(packed.data(), std::streamsize(packed.size()));
     pages.close();
-    std::filesystem::resize_file(out / "pages.part", row * PageSize * size_t(pageCount));  // what is empty takes no room on the disk
     std::ofstream index(out / "index.part");
     for (const Packed& p : pictures)
-        index << p.name << ' ' << p.page << ' ' << p.x << ' ' << p.y << ' ' << p.pixels->w << ' ' << p.pixels->h << p.rest << '\n';
+        index << p.group << ' ' << p.name << ' ' << p.page << ' ' << p.x << ' ' << p.y << ' ' << p.pixels->w << ' ' << p.pixels->h << p.rest << '\n';
     index.close();
     if (!pages || !index) return std::fprintf(stderr, "cannot write to %s\n", out.c_str()), 1;
     std::filesystem::copy_file(drawn / "rigs.txt", out / "rigs.txt", std::filesystem::copy_options::overwrite_existing);
