@@ -64,8 +64,11 @@ Clip& Clip::TurnBy(Node& node, ClipKeys<float> keys) {
     Join(curves, by.curves.front());
     return *this;
 }
-Clip& Clip::Scale(Node& node, ClipKeys<float> keys) { return AddCurve(node, Curve::Size, nullptr, keys); }
-Clip& Clip::Stretch(Node& node, ClipKeys<Vec2> keys) { return AddCurve(node, Curve::Stretching, nullptr, keys); }
+Clip& Clip::Scale(Node& node, ClipKeys<float> keys) {
+    for (const ClipKey<float>& key : keys) Stretch(node, {{key.time, Vec2(key.value), key.ease}});
+    return *this;
+}
+Clip& Clip::Stretch(Node& node, ClipKeys<Vec2> keys) { return AddCurve(node, Curve::Size, nullptr, keys); }
 Clip& Clip::Fade(Node& node, ClipKeys<float> keys) { return AddCurve(node, Curve::Field, &node.opacity, keys); }
 Clip& Clip::Tint(Sprite& sprite, ClipKeys<Colour> keys) { return AddCurve(sprite, Curve::Field, &sprite.look.tint, keys); }
 Clip& Clip::Change(Sprite& sprite, float Look::*field, ClipKeys<float> keys) {
@@ -93,7 +96,6 @@ void Clip::Curve::Write(const Value& value) const {
     switch (kind) {
         case Place: node.SetLocalPosition(pair); break;
         case Angle: node.SetLocalAngle(pair.x); break;
-        case Size: node.SetLocalScale(pair.x); break;
         default: node.SetLocalScale(pair);
     }
 }
@@ -199,6 +201,24 @@ void Clips::ToBuilt() const {
             if (curve.owner) curve.Write(curve.built);
 }
 
+void Clips::Keep() {
+    kept.clear();
+    for (const Clip& clip : clips)
+        for (const Clip::Curve& curve : clip.curves)
+            if (curve.owner && std::ranges::none_of(kept, [&](const Kept& other) { return other.curve->IsFor(curve); }))
+                kept.push_back({&curve, curve.Read()});
+}
+
+void Clips::ToKept(float seconds) {
+    returns = seconds;
+    returning = kept;
+    for (Kept& part : returning) {
+        if (!part.curve->owner) continue;
+        part.now = part.curve->Read();
+        if (part.curve->kind == Clip::Curve::Angle) part.value[0] = part.now[0] + TurnBetween(part.now[0], part.value[0]);
+    }
+}
+
 Wait Clips::Played(std::string_view name, int track) {
     if (!Play(name, track)) return NextFrame();
     return Wait([self = Ref<Clips>(*this), track, turn = Open(track).turn] {
@@ -227,6 +247,8 @@ void Clips::Shown() {
 
 void Clips::Hidden() {
     for (const Track& track : tracks) Stop(track.number);
+    returning.clear();
+    if (!node.IsActive()) ToBuilt();
 }
 
 // --- how it plays
@@ -289,6 +311,19 @@ void Clips::Motion() {
         track.wait -= seconds;
         if (track.isPlaying) Advance(track, std::exchange(track.isFresh, false) ? 0 : seconds);
     }
+    if (!returning.empty()) GoBack(seconds);
+}
+
+void Clips::GoBack(float seconds) {
+    std::erase_if(returning, [](const Kept& part) { return !part.curve->owner || part.curve->Read() != part.now; });
+    const float share = std::min(1.f, seconds / std::max(returns, ClipTolerance));
+    for (Kept& part : returning) {
+        for (size_t i = 0; i < part.now.size(); ++i) part.now[i] = Mix(part.now[i], part.value[i], share);
+        part.curve->Write(part.now);
+        part.now = part.curve->Read();
+    }
+    returns -= seconds;
+    if (share == 1) returning.clear();
 }
 
 // A deed may start another clip, hide the node or destroy it; then nothing more of this clip happens.

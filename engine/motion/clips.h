@@ -2,6 +2,7 @@
 // calls functions at its moments:
 //   clips.Add("Hide", 0.14f).Scale(panel, {{0, 1}, {0.14f, 0.8f}}).Call(0.14f, &Popup::OffBoard);
 //   co_await clips->Played("Hide");
+// Whatever its clips change is as the template had it once the player's node is hidden: the next life begins like the first.
 #pragma once
 
 #include <array>
@@ -71,7 +72,7 @@ private:
         Ease ease;
     };
     struct Curve {
-        enum Kind : unsigned char { Field, Place, Angle, Size, Stretching };
+        enum Kind : unsigned char { Field, Place, Angle, Size };
         Ref<Thing> owner;
         Kind kind;
         unsigned char numbers;  // how many of a value count
@@ -123,7 +124,9 @@ public:
     bool PlayUnder(std::string_view name, int track);  // it leaves alone what lower tracks move
     void PlayAfter(float seconds, std::string_view name, int track = 0);  // unless another is started before
     void Stop(int track = 0);
-    void ToBuilt() const;  // all that clips change is as the template had it
+    void ToBuilt() const;        // all that clips change is as the template had it
+    void Keep();                 // remembers how all of it is now,
+    void ToKept(float seconds);  // and leads it back there, but for what something else moves meanwhile
     // Plays it and waits until it has ended (in a loop: once), another takes its place, or the player is hidden.
     Wait Played(std::string_view name, int track = 0);
 
@@ -152,6 +155,10 @@ private:
         const Clip* later = nullptr;
         float wait = 0;
     };
+    struct Kept {
+        const Clip::Curve* curve;
+        Clip::Value value, now;           // now: on its way back
+    };
     const Clip* Find(std::string_view name) const;
     const Clip* Need(std::string_view name) const;  // says so if there is none
     const Clip* NextOf(const Clip& clip) const;
@@ -162,10 +169,13 @@ private:
     void Pose(const Track& lowest) const;  // and those above it
     bool IsMovedBelow(const Track& track, const Clip::Curve& curve) const;
     void Advance(Track& track, float seconds);
+    void GoBack(float seconds);
 
     std::list<Clip> clips;    // the latest first
     std::list<Track> tracks;  // lists: both stay in their place while a deed adds another
     std::vector<std::string> flags;
+    std::vector<Kept> kept, returning;
+    float returns = 0;        // seconds until all of them are there
 };
 
 template <class F>

@@ -208,6 +208,48 @@ TEST_F(ClipsTest, StartsAnewWhenShownAgain) {
     EXPECT_EQ(node.Get<Clips>()->Playing(), "Appear") << "whoever was shown before may have chosen";
 }
 
+TEST_F(ClipsTest, WhoeverWasHiddenInAClipComesBackAsItWasBuilt) {
+    Node& arm = clips->node.AddChild({}, {1, 0});
+    clips->Add("Reach", 0.2f).MoveBy(arm, {{0.1f, {0, 0}}, {0.2f, {0, 3}}}).TurnBy(arm, {{0.2f, 90}}).Scale(arm, {{0.2f, 2}}).Fade(arm, {{0.1f, 0}});
+    clips->first = "Reach";
+    for (int life = 0; life < 3; ++life) {
+        clips->node.Hide();
+        arm.opacity = 0.5f;  // a caller's wish for this life
+        clips->node.Show();
+        EXPECT_EQ(arm.opacity, 0.5f);
+        EXPECT_EQ(Vec2(arm.LocalPosition()), Vec2(1, 0));
+        EXPECT_EQ(arm.LocalAngle(), 0);
+        EXPECT_EQ(arm.LocalScale(), Vec2(1, 1));
+        Run(9);
+    }
+    clips->Enable(false);
+    EXPECT_NE(arm.LocalAngle(), 0) << "a player that is switched off leaves all as it is";
+}
+
+TEST_F(ClipsTest, GoesBackToAPoseThatWasKept) {
+    Node *arm = &root.AddChild(), *wheel = &root.AddChild(), *lost = &root.AddChild(), *lamp = &root.AddChild();
+    clips->Add("Rise", 0.1f).Move(*arm, {{0, {0, 0}}, {0.1f, {2, 0}}});
+    clips->Add("Attack", 0.2f).Move(*arm, {{0.2f, {2, 6}}}).Turn(*wheel, {{0, 0}, {0.2f, 720 + 100}}).Move(*lost, {{0.2f, {4, 0}}})
+        .Fade(*lamp, {{0, 0}, {0.1f, 1}});
+    clips->Add("Next", 0.6f).Fade(*lamp, {{0, 0.3f}, {0.6f, 0.3f}});
+    clips->Play("Rise");
+    Run(10);
+    clips->Keep();
+    clips->Play("Attack");
+    Run(13);
+    clips->ToKept(0.2f);
+    clips->Play("Next");
+    Run(6);
+    EXPECT_NEAR(arm->LocalPosition().y, 3, 0.01f) << "half way";
+    EXPECT_NEAR(wheel->LocalAngle(), 820 - 50, 1) << "the short way round";
+    lost->SetLocalPosition(Vec2{9, 9});
+    Run(12);
+    EXPECT_NEAR(arm->LocalPosition().x, 2, 1e-4f);
+    EXPECT_NEAR(arm->LocalPosition().y, 0, 1e-4f);
+    EXPECT_EQ(Vec2(lost->LocalPosition()), Vec2(9, 9)) << "somebody else has it now";
+    EXPECT_EQ(lamp->opacity, 0.3f) << "so has the next clip";
+}
+
 TEST_F(ClipsTest, MovesEverythingAndWhatIsLeft) {
     Node& part = root.AddChild({}, {3, 4, 5});
     Node& lost = root.AddChild();

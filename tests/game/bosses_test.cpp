@@ -180,6 +180,38 @@ TEST_F(BossTest, StrongAndWeakShipsFightAboutAsLong) {
     }
 }
 
+TEST_F(BossTest, WhatALostAttackMovedGoesBack) {
+    const struct {
+        int boss, turn;
+        std::string_view attack, bone;  // no bone: the whole figure
+    } cases[] = {{Enemy::Boss9, 0, "Attack5", "boss_caldera_fist_r"}, {Enemy::Boss18, 1, "Attack4", ""},
+                 {Enemy::Boss22, 1, "Attack3", "boss_fathom_anchor"}, {Enemy::Boss6, 1, "Attack4", "boss_mouser_paw_l"}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.boss);
+        Director& boss = Call(c.boss);
+        for (; WaitUntilHittable(boss) && boss.countTurn < c.turn; Strike(boss)) {}
+        Skeleton& figure = *boss.animatorParent;
+        const Node& bone = c.bone.empty() ? figure.node : figure.Bone(c.bone);
+        const auto glowing = [&] {  // lines that announce a beam
+            return std::ranges::count_if(figure.node.AllBelow<Sprite>(), [](const Sprite* line) {
+                return line->picture && line->picture->name == "white" && line->node.Parent()->opacity > 0;
+            });
+        };
+        const Vec3 place = bone.LocalPosition();
+        const float angle = bone.LocalAngle();
+        for (int i = 0; i < 3600 && figure.Playing() != c.attack; ++i) Run();
+        RunFor(0.8f);
+        EXPECT_TRUE(bone.LocalAngle() != angle || glowing());
+        Strike(boss);
+        RunFor(0.4f);
+        EXPECT_NEAR(bone.LocalAngle(), angle, 0.01f);
+        EXPECT_EQ(glowing(), 0);
+        ASSERT_TRUE(WaitUntilHittable(boss));
+        EXPECT_LT(Distance(bone.LocalPosition(), place), 0.2f);
+        root.GetBelow<PoolingManager>()->PoolObject(&boss.node);
+    }
+}
+
 TEST_F(BossTest, ALostTurnTakesAwayWhatItHungUp) {
     const auto pieces = [] {
         return std::ranges::count_if(Scenes::Root().AllBelow<ObjectPool>(false),

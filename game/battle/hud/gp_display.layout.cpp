@@ -135,11 +135,11 @@ static void BuildWaveTitle(Node& hud, GP_Display& display) {
     text.box = {10, 0};
     text.smallest = 0.5f;
     display.textWave = text;
+    title.opacity = 0;
     Clips& clips = title.Add<Clips>();
     clips.Add("Slide", 2.6f)
         .Fade(title, {{0, 0}, {0.2f, 1}, {2.3f, 1}, {2.6f, 0}})
         .Move(moving, {{0, {-14, 0}}, {0.35f, {-0.3f, 0}, Ease::OutQuad}, {2.2f, {0.3f, 0}}, {2.6f, {14, 0}, Ease::InQuad}});
-    title.opacity = 0;
     display.animTextWave = clips;
 }
 

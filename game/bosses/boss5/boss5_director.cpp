@@ -21,10 +21,8 @@ void Boss5_Director::Appear(const Call<>& appeared) {
 // --- the fight
 
 Routine Boss5_Director::Attack1() {
-    OpenTurn(0);
-    SetHitBoxes(false);  // not before the lid is off
     co_await animatorParent->Played("Appear");
-    SetHitBoxes(true);
+    OpenTurn(0);
     constexpr std::string_view clips[] = {"Attack1", "Attack2", "Attack3", "Attack2", "Attack4"};
     for (size_t i = 1;; i = (i + 1) % std::size(clips)) {
         const size_t chosen = i == 2 && !HasCrank(0) ? 4 : i == 4 && !HasCrank(1) ? 2 : i;
