@@ -10,6 +10,7 @@
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/offers/spin_rules.h"
+#include "game/data/offers/vip_rules.h"
 #include "game/data/result/battle_result.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/ships/player_saved_datas.h"
@@ -88,6 +89,20 @@ TEST_F(GiftPacksTest, SixtyDaysOfTheShop) {
         }
     }
     EXPECT_GT(weeks.size(), 5u) << "the weeks differ";
+}
+
+TEST_F(GiftPacksTest, APackOfYesterdayLeavesTodaysOnSale) {
+    GameDatas::VipPoints = 55;
+    for (const int day : {0, 1}) {
+        GoTo(2 * day, 23.99);
+        DailyReset::RunIfNewDay();
+        Update();
+        const int pack = Purchases::Begin(GetDaily(1).Order()), vip = Purchases::Begin(VipRules::PurchaseOf(0));
+        if (day) GoTo(2 * day + 1, 0.01), DailyReset::RunIfNewDay(), Update();
+        EXPECT_TRUE(Purchases::Answer(pack, true) && Purchases::Answer(vip, true));
+        EXPECT_EQ(Ids(Dailies()), (day ? PackIds{301, 302} : PackIds{302}));
+        EXPECT_EQ(VipRules::IsDailyBought(0), !day);
+    }
 }
 
 TEST_F(GiftPacksTest, SpecialPacksEndToTheSecond) {

@@ -75,6 +75,8 @@ TEST_F(ShopTest, TheNextBonusIsLongerInComingForWhoeverHasPaid) {
 TEST_F(ShopTest, SpecialPacksAreFewAndDoNotComeBack) {
     EXPECT_EQ(GemShopRules::SpecialsNow(), 0) << "their time has not begun";
     GemShopRules::SeeFirstSpecials();
+    Pass(-365 * 24);
+    EXPECT_EQ(GemShopRules::specials[0].SecondsLeft(), 30 * 86400) << "a clock that is set back makes nothing last longer";
     Won(GemShopRules::Offer(1, false));
     EXPECT_EQ(GemShopRules::specials[0].Left(), 2) << "only special ones are counted";
     Won(GemShopRules::Offer(7, true));

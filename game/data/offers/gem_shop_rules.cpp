@@ -83,7 +83,7 @@ float GemShopRules::FirstPurchaseAmount() { return IsPaid || countActiveFirstPur
 int GemShopRules::Special::Left() const { return std::max(0, stock - Store::Get(bought, 0)); }
 
 double GemShopRules::Special::SecondsLeft() const {
-    return MyLibrary::IsSaved(start) ? std::max(0., seconds - MyLibrary::GetTotalSecondsTravelTime(start)) : 0;
+    return MyLibrary::IsSaved(start) ? std::max(0., seconds - MyLibrary::SecondsSince(start)) : 0;
 }
 
 void GemShopRules::Special::CountPurchase() const { Store::Set(bought, Store::Get(bought, 0) + 1); }

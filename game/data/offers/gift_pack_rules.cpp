@@ -63,6 +63,11 @@ GiftPackRules::Pack GiftPackRules::GetDaily(int i) {
     return MakePack(firstDaily + i, productDaily + i, Key("txt_packname_daily", i), Shop_Pack::PackDaily[size_t(i)]);
 }
 
+Purchase GiftPackRules::Pack::Order() const {
+    const int day = idPack >= firstDaily ? Purchase::Today() : 0;
+    return {.product = idProduct, .pack = content, .deed = "GiftPack", .id = idPack, .value = day};
+}
+
 // --- what is on sale
 
 std::vector<GiftPackRules::Pack> GiftPackRules::Specials() {
@@ -86,8 +91,11 @@ std::vector<GiftPackRules::Pack> GiftPackRules::Dailies() {
     return packs;
 }
 
-void GiftPackRules::Bought(int idPack) {
-    if (idPack >= firstDaily) return ResetDailyPack(idPack - firstDaily);
+void GiftPackRules::Bought(int idPack, int day) {
+    if (idPack >= firstDaily) {
+        if (day == Purchase::Today()) ResetDailyPack(idPack - firstDaily);
+        return;
+    }
     if (idPack == firstSpecial + Beginner) Player_Saved_Datas::SetPlayerUnlocked(shipOfBeginner, PurchaseType::IAPBeginner);
     if (idPack < firstWeekly) return ResetSpecPack(idPack - firstSpecial);
     for (int slot = 0; slot < NumberSlots; ++slot)

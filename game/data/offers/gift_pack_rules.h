@@ -19,11 +19,11 @@ public:
         int idPack = 0, idProduct = 0;
         std::string name;      // key of its text
         Shop_Pack content;     // what it holds this time: some rewards are drawn when it is offered
-        Purchase Order() const { return {.product = idProduct, .pack = content, .deed = "GiftPack", .id = idPack}; }
+        Purchase Order() const;
     };
     static Pack GetSpecial(int offer), GetWeekly(int pack), GetDaily(int pack);
     static std::vector<Pack> Specials(), Weeklies(), Dailies();                // on sale now
-    static void Bought(int idPack);                                            // it is no longer on sale
+    static void Bought(int idPack, int day);                                   // asked for then: it is no longer on sale
 
     // --- special packs
     static constexpr std::array<double, NumberSpecials> allTimeSpecs = {21600, 336699, 1036800};

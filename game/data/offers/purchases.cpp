@@ -28,6 +28,7 @@
 #include "game/data/stages/stage_datas.h"
 #include "game/data/start_counts.h"
 #include "game/data/tech/lab_rules.h"
+#include "game/framework/base/date_time.h"
 #include "game/online/line/game_analyser.h"
 
 namespace orbitfall {
@@ -40,7 +41,7 @@ static constexpr struct {
     void (*run)(const Purchase&);
 } purchaseDeeds[] = {
     {"", [](const Purchase&) {}},
-    {"GiftPack", [](const Purchase& gift) { GiftPackRules::Bought(gift.id); }},
+    {"GiftPack", [](const Purchase& gift) { GiftPackRules::Bought(gift.id, gift.value); }},
     {"GemPack", [](const Purchase& gems) { GemShopRules::CountPurchase(gems.value); }},
     {"BattleCoins", [](const Purchase&) { VideoCoins::CountPurchaseXCoins += 1; }},
     {"Ship", [](const Purchase& ship) { Player_Saved_Datas::SetPlayerUnlocked(ship.id, PurchaseType::IAP); }},
@@ -53,7 +54,9 @@ static constexpr struct {
     {"ItemBuffet", [](const Purchase&) { ComboRules::CountPurchase(); }},
     {"ShipBuffet", [](const Purchase& pack) { BuffetRules::OfShip(pack.id).Clear(); }},
     {"TrialShip", &TrialSale::Keep},
-    {"VipPack", [](const Purchase& pack) { VipRules::SetDailyBought(pack.id, true); }},
+    {"VipPack", [](const Purchase& pack) {
+         if (pack.value == Purchase::Today()) VipRules::SetDailyBought(pack.id, true);
+     }},
     {"Drone", [](const Purchase& drone) { Drone_Saved_Datas::SetDroneUnlocked(drone.id, PurchaseType::IAP); }},
     {"EventCombo", [](const Purchase&) { EventPassRules::BuyCombo(); }},
     {"BenefitTime", [](const Purchase&) { WinnerBenefitsRules::AddTimeCoins(WinnerBenefitsRules::Pack); }},
@@ -63,6 +66,8 @@ static constexpr struct {
     {"DoubleGifts", [](const Purchase&) { LoginRules::IsBoughtX = 1; }},
     {"SpeedUp", [](const Purchase& days) { days.value ? SpeedUp::SetExpiryDateTime(86400. * days.value) : SpeedUp::SetForeverTime(); }},
 };
+
+int Purchase::Today() { return TimeSpan{DateTime::Today().ticks}.Days(); }
 
 std::string Purchase::Write() const {
     std::ostringstream text;

@@ -16,6 +16,7 @@ struct Purchase {
     Shop_Pack pack;         // VIP points of the product come by themselves
     std::string deed;       // what else it does: one of the list in purchases.cpp
     int id = 0, value = 0;  // told to the deed
+    static int Today();     // such a value: an offer of that day ends with the purchase, but not that of the next
     struct Choice {
         int id, value;      // a kind and its amount; or a device, ship or drone, and its rank
     };

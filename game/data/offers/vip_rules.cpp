@@ -38,7 +38,9 @@ std::optional<Granted> VipRules::BuyForGems(int index) {
     return Grant(Shop_Pack::allVipRewards[size_t(index) + 1]);
 }
 
-Purchase VipRules::PurchaseOf(int index) { return {.pack = Shop_Pack::allVipRewards[size_t(index) + 1], .deed = "VipPack", .id = index}; }
+Purchase VipRules::PurchaseOf(int index) {
+    return {.pack = Shop_Pack::allVipRewards[size_t(index) + 1], .deed = "VipPack", .id = index, .value = Purchase::Today()};
+}
 
 // --- the gift
 

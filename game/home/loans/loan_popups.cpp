@@ -75,7 +75,7 @@ void Popup_ShipSalePack::SetPopup(int newId, int newRank, const Call<bool>& newO
     card->SetRank(rank);
     rankMark->Show(rank);
     textLevel->SetText(LevelText(Format("<color=#ffdf6c>{0}</color>", Player_Saved_Datas::MaxLevelPerRanks[size_t(rank)])));
-    textName->SetText(UpperCase(Format("{0} {1}", LanguageManager::GetText("txt_unlock"), UnitRules::GetName(idShip))));
+    textName->SetText(UpperCase(Format(LanguageManager::GetText("txt_unlockship"), UnitRules::GetName(idShip))));
     ShowHomeUnit(*parentPlayers, idShip, SkinOfRank(rank));
     const int product = TrialSale::ProductOf(idShip);
     textPrice->SetText(IAP_Manager::GetPriceText(product));

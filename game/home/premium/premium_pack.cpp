@@ -11,6 +11,7 @@
 #include "game/ui/offers/reward_cover.h"
 #include "game/ui/offers/watch_video.h"
 #include "game/ui/rewards/iap_manager.h"
+#include "game/ui/widgets/marks.h"
 
 namespace orbitfall {
 
@@ -34,6 +35,7 @@ void Premium_Pack::Refresh() {
     parent->SetLocalPosition(Vec2{0, isForever ? lower : 0});
     packVideo->Show(IsFreeByVideos());
     packWeek->Show(!IsFreeByVideos());
+    ShowTag(*firstWeek, IsFirstBuyWeekPack() ? "" : text("txt_firstpurchase"));
     for (const Pack offer : {Week, Month, Forever}) {
         prices[offer]->SetMoney(PriceOf(offer));
         ShowVipPoints(prices[offer]->node, VipPointsOf(offer));

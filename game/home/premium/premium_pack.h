@@ -13,6 +13,7 @@ public:
     Own<Label> textHeader;
     Own<Node> crest, parent, parentButtons;          // the latter is not for those who are members for ever
     Own<Node> packVideo, packWeek;                   // share one place
+    Own<Node> firstWeek;                             // has a tag until one was bought
     std::array<Own<PriceTag>, 3> prices;             // by pack
     Own<ProgressBar> videos;
     Own<Node> btnFree;

@@ -46,6 +46,7 @@ static void BuildCards(Node& node, Premium_Pack& offer, float y) {
     const auto days = [](int number) { return UpperCase(LanguageManager::GetCounted("txt_loginfordays", number)); };
     Node& week = BuildCard(cards, -pitch, 1, "3", days(3));
     offer.packWeek = week;
+    offer.firstWeek = Holder(week, {0.14f, cardSize.y / 2, -0.2f});
     Node& month = BuildCard(cards, 0, 3, "30", days(30));
     Node& forever = BuildCard(cards, pitch, 4, "txt_forever", "");
     for (Node* card : {&week, &month}) Fit(Picture(*card, "icon_time", {0, 0.14, -0.2}), "icon_time", 1.6f);
