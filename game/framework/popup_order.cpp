@@ -31,4 +31,10 @@ IPopup* PopupOrder::InFrontOf(const Node* board) {
     return isInFront ? (*front)->node.Get<IPopup>() : nullptr;
 }
 
+void PopupOrder::DismissInFrontOf(float depth) {
+    const std::vector<Ref<PopupOrder>> popups = openPopups;
+    for (auto popup = popups.rbegin(); popup != popups.rend(); ++popup)
+        if (*popup && (*popup)->node.IsActive() && DepthOf(*popup) < depth) (*popup)->node.Get<IPopup>()->Dismiss();
+}
+
 }  // namespace orbitfall

@@ -8,6 +8,7 @@ namespace orbitfall {
 class PopupOrder : public Component {
 public:
     static IPopup* InFrontOf(const Node* board);  // none: it is the board's turn
+    static void DismissInFrontOf(float depth);
 
     void Created() override { ownDepth = node.LocalPosition().z; }
     void Shown() override;

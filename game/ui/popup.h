@@ -23,6 +23,7 @@ public:
     virtual void OnPressedButtonExit() { PlayHide(); }
     virtual void OffBoard() { node.Hide(); }  // the end of "Hide"
     void Escape() override;
+    void Dismiss() override { OffBoard(); }
     void Hidden() override;
 
 protected:

@@ -10,6 +10,7 @@ namespace orbitfall {
 void Popup_Notices::SetPopup(const Call<>& confirm, const Call<>& exit, bool closesAfterConfirm) {
     if (node.IsShown() && anim && anim->Playing() == "Hide") OffBoard();  // the last one ends first
     ++showings;
+    if (crown) crown->Hide();
     confirmAction = confirm;
     exitAction = exit;
     exitAfterConfirm = closesAfterConfirm;
@@ -46,6 +47,12 @@ void Popup_Notices::NotEnough(std::string_view text, BoardID shop, const Call<>&
 void Popup_Notices::ReachedVip(int level, const Call<>& exitCallback) {
     const std::string info = Format("{0} VIP {1}", LanguageManager::GetText("txt_congratulationreachvip"), level);
     SetPopup(LanguageManager::GetText("txt_reachvip"), info, {}, exitCallback);
+    if (!crown) {
+        crown = Holder(*textInfo->node.Parent(), {0, 5.1, 0.3});
+        AddRays(*crown, {0, 0, 0.1}, 11);
+        Fit(Picture(*crown, "icon_vip", {0, 0}), "icon_vip", 3.4f);
+    }
+    crown->Show();
 }
 
 void Popup_Notices::OpenShopGems() { ShopWay::Open(ShopTab::Gems); }
@@ -62,6 +69,11 @@ void Popup_Notices::OnPressedButtonExit() {
     confirmAction = {};
     onClickExit.Clear();
     PlayHide();
+}
+
+void Popup_Notices::Dismiss() {
+    confirmAction = {};
+    OffBoard();
 }
 
 // An action may show the next notice here.

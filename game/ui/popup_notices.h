@@ -28,9 +28,11 @@ public:
     virtual void OnPressedButtonConfirm();
     void OnPressedButtonExit() override;
     void OffBoard() override;
+    void Dismiss() override;
 
 private:
     void NotEnough(std::string_view text, BoardID shop, const Call<>& open, const Call<>& exit);
+    Ref<Node> crown;               // over it, for a new VIP level
     int showings = 0;
 };
 

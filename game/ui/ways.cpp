@@ -3,6 +3,7 @@
 #include "game/data/stages/fight_boss_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/board_manager.h"
+#include "game/framework/popup_order.h"
 
 namespace orbitfall {
 
@@ -18,12 +19,18 @@ void MapWay::ShowChapter(int chapter) {
 
 int FightBossWay::IndexBoss() { return indexBoss < 0 ? FightBossRules::LastUnlocked() : indexBoss; }
 
+// Whatever stands in front of the open shop closes, or the tab would not be seen: popups, the VIP board, the energy shop.
 void ShopWay::Open(ShopTab newTab) {
-    if (BoardManager::IsOpenBoard(BoardID::BoardShopBig)) {  // perhaps under the VIP board or the energy shop
-        while (BoardManager::currentBoard != BoardID::BoardShopBig) Post<EventID::CloseBoard>(BoardManager::currentBoard);
-        return OpenTabStatic(newTab);
-    }
     const BoardID here = BoardManager::currentBoard;
+    const bool isOpen = BoardManager::IsOpenBoard(BoardID::BoardShopBig);
+    if (isOpen || here == BoardID::BoardShopEnergy) PopupOrder::DismissInFrontOf(BoardManager::TopDepth());
+    if (isOpen) {
+        while (BoardManager::currentBoard != BoardID::BoardShopBig) {
+            Post<EventID::CloseBoard>(BoardManager::currentBoard);
+            PopupOrder::DismissInFrontOf(BoardManager::TopDepth());
+        }
+        return openTab(newTab);
+    }
     backBoard = here == BoardID::BoardShopEnergy ? EnergyShopWay::backBoard : here;
     tab = newTab;
     Post<EventID::OpenBoard>({BoardID::BoardShopBig, LoadBoardMode::Single});

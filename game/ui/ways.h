@@ -34,7 +34,6 @@ struct ShopWay {
     static inline BoardID backBoard = BoardID::BoardHome;
     static inline ShopTab tab = ShopTab::Coins;  // the one to begin with
     static void Open(ShopTab tab);               // from any board, which it comes back to
-    static void OpenTabStatic(ShopTab newTab) { openTab(newTab); }
     static bool HasMenu();                       // the menu bar stands over its foot
 protected:
     static inline Call<ShopTab> openTab;         // of the open shop

@@ -24,6 +24,7 @@
 #include "game/home/menu_bar.h"
 #include "game/home/premium/popup_premium.h"
 #include "game/ui/focus_system.h"
+#include "game/ui/offers/reward_cover.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/resource_bar.h"
 #include "game/ui/screen/fade_screen.h"
@@ -123,6 +124,12 @@ TEST_F(HomeTest, CountersRunToTheNewAmount) {
     Run(90);
     EXPECT_EQ(bar.counters[2].text->Text(), "2,000");
     EXPECT_FLOAT_EQ(bar.counters[2].text->size, 0.48f);
+    ShowRewards(root, Grant(Reward::Coins, 500));
+    Run(120);
+    EXPECT_EQ(bar.counters[2].text->Text(), "2,000") << "it waits for the coins that will fly there";
+    FindPopup<PopupPanel>(root)->OnPressedButtonExit();
+    Run(120);
+    EXPECT_EQ(bar.counters[2].text->Text(), "2,500");
     for (const auto& [number, text] : std::map<int, std::string>{{999, "999"}, {12345, "12K+"}, {999999, "999K+"}, {5000000, "5M+"}, {2147483647, "2B+"}})
         EXPECT_EQ(Resource_Bar::GetShortNumber(number), text);
     for (const auto& [number, text] : std::map<int, std::string>{{0, "0"}, {999, "999"}, {1000, "1,000"}, {1234567, "1,234,567"}, {-999, "-999"}, {-1000, "-1,000"}})

@@ -155,6 +155,22 @@ TEST_F(PopupsTest, TheWayToTheShopLeadsBack) {
     }
 }
 
+TEST_F(PopupsTest, WhatStandsBeforeTheOpenShopGivesWayToItsTab) {
+    Open(BoardID::BoardHome);
+    Open(BoardID::BoardShopBig);
+    Post<EventID::OpenBoard>({BoardID::BoardShopEnergy, LoadBoardMode::PopUp});
+    Run(20);
+    std::vector<Ref<Popup_Notices>> notices;
+    for (PopupTestBoard* board : Scenes::Root().AllBelow<PopupTestBoard>()) notices.push_back(AddNotice(board->node));
+    ASSERT_EQ(notices.size(), 3u);
+    const Call<> confirm(*listener, &PopupListener::Confirm), exit(*listener, &PopupListener::Exit);
+    for (const size_t over : {1, 2}) notices[over]->SetPopup(confirm, exit);
+    ShopWay::Open(ShopTab::Coins);
+    EXPECT_EQ(BoardManager::currentBoard, BoardID::BoardShopBig);
+    EXPECT_EQ(listener->Heard(), "xx");
+    for (const Ref<Popup_Notices>& notice : notices) EXPECT_FALSE(notice->node.IsShown());
+}
+
 TEST_F(PopupsTest, TheBackKeyClosesTheFrontmostOnly) {
     Open(BoardID::BoardHome);
     Open(BoardID::BoardSettings);

@@ -39,6 +39,7 @@ class IPopup {
 public:
     virtual ~IPopup() = default;
     virtual void Escape() = 0;      // the back key, while it is the frontmost
+    virtual void Dismiss() = 0;     // it closes at once, without an answer
 };
 
 // The usual one: shown while it is open, and the back key is its back button.

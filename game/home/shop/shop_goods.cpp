@@ -71,7 +71,8 @@ void ShowBought(GoodsCell& cell, const Granted& granted, const Call<>& onClose) 
     for (const Granted::Item& item : granted.items) {
         if (item.kind == Reward::VipPoint && granted.vipLevel < 0) Toast(VipPrices::TextOf(item.amount), Colour(0xffdf6cu));
         if (item.kind != Reward::Coins && item.kind != Reward::Gems) continue;
-        Sub_EfxGcoinExp::CallEffectStatic(item.kind == Reward::Gems ? TypeEfxGcoinExp::Gem : TypeEfxGcoinExp::Gcoin, place);
+        const TypeEfxGcoinExp effect = item.kind == Reward::Gems ? TypeEfxGcoinExp::Gem : TypeEfxGcoinExp::Gcoin;
+        if (granted.vipLevel < 0) Sub_EfxGcoinExp::CallEffectStatic(effect, place);  // it would hide the notice
         cell.Jump(item.amount);
     }
     Post<EventID::GRUpdate>(TypeResource::Energy);  // points count, too

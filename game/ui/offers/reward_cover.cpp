@@ -7,6 +7,7 @@
 #include "game/ui/offers/reward_row.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/bonus_effect.h"
+#include "game/ui/rewards/resource_bar.h"
 
 namespace orbitfall {
 
@@ -30,6 +31,10 @@ public:
         rays->SetLocalPosition(Vec2{0, stage.middle});
         dusk->look.tint.a = stage.dusk;
         title->Show(stage.hasTitle);
+        Resource_Bar::LetGo();
+        for (const Granted::Item& item : granted.items)
+            for (const Counted& one : counted)
+                if (one.kind == item.kind) Resource_Bar::HoldBack(one.counter, item.amount);
         size = row->node.Child(0).LocalScale().x;
         since = Time::Real();
         Frame();
@@ -46,13 +51,17 @@ public:
         }
     }
 
-    // What the bar above counts flies there.
+    void Hidden() override {
+        PopupPanel::Hidden();
+        Resource_Bar::LetGo();
+    }
+
+    // What the bar above counts flies there, but not across the news of a VIP level.
     void OnPressedButtonExit() override {
-        constexpr std::pair<int, TypeEfxGcoinExp> counted[] = {
-            {Reward::Coins, TypeEfxGcoinExp::Gcoin}, {Reward::Gems, TypeEfxGcoinExp::Gem}, {Reward::Energy, TypeEfxGcoinExp::Energy}};
-        for (int i = 0; i < int(granted.items.size()); ++i)
-            for (const auto& [kind, effect] : counted)
-                if (granted.items[size_t(i)].kind == kind) Sub_EfxGcoinExp::CallEffectStatic(effect, Vec2(row->node.Child(i).Position()));
+        Resource_Bar::LetGo();
+        for (int i = 0; i < int(granted.items.size()) && granted.vipLevel <= 0; ++i)
+            for (const Counted& one : counted)
+                if (one.kind == granted.items[size_t(i)].kind) Sub_EfxGcoinExp::CallEffectStatic(one.effect, Vec2(row->node.Child(i).Position()));
         PlayHide();
     }
 
@@ -65,6 +74,14 @@ public:
     }
 
 private:
+    struct Counted {
+        int kind;
+        TypeEfxGcoinExp effect;
+        TypeResource counter;
+    };
+    static constexpr Counted counted[] = {{Reward::Coins, TypeEfxGcoinExp::Gcoin, TypeResource::Coins},
+                                          {Reward::Gems, TypeEfxGcoinExp::Gem, TypeResource::Gems},
+                                          {Reward::Energy, TypeEfxGcoinExp::Energy, TypeResource::Energy}};
     Granted granted;
     Call<> onClose;
     double since = 0;

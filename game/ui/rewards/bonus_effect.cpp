@@ -13,19 +13,20 @@ constexpr float RewardDepth = -85;  // over all boards and popups
 Ref<BonusEffect> BonusEffect::Instance;
 Ref<Sub_EfxGcoinExp> Sub_EfxGcoinExp::instance;
 
-// Along the curve, then straight after a target that has moved.
+// Along the curve, then straight after a target that has moved. It ends where its target does.
 Routine EffectMove::MoveControl(Vec2 positionMediate, Ref<Node> end, float speed) {
     Sprite& icon = *node.Get<Sprite>();
     const Vec3 places[] = {{Vec2(node.Position()), 0}, {positionMediate, 0}, {end ? Vec2(end->Position()) : positionMediate, 0}};
     const std::vector<Vec3> curve = GetPosPlugin::GetLisPosBezier(places, speed * 0.1f, false);
     float alpha = 0.5f;
-    for (size_t i = 0; i < curve.size(); i += size_t(std::max(1.f, speed))) {
+    const auto isFlying = [&end] { return end && end->IsActive(); };
+    for (size_t i = 0; i < curve.size() && isFlying(); i += size_t(std::max(1.f, speed))) {
         icon.look.tint.a = std::min(alpha, 1.f);
         alpha += 2.5f / float(curve.size());
         node.SetPosition(Vec2(curve[i]));
         co_await NextFrame();
     }
-    for (Vec3 place = curve.back(); end && Vec2(place) != Vec2(end->Position());) {
+    for (Vec3 place = curve.back(); isFlying() && Vec2(place) != Vec2(end->Position());) {
         place = Toward(place, Vec3(Vec2(end->Position()), 0), speed * 0.1f);
         node.SetPosition(Vec2(place));
         co_await NextFrame();
@@ -72,7 +73,7 @@ EffectMove& BonusEffect::FreeSeed() {
 
 Routine BonusEffect::ShowControl(Ref<Node> start, Vec2 place, Ref<Node> target, std::string iconBonus, float objScale, int number,
                                  Colour light) {
-    for (int left = number < 0 ? countSeed : number; left > 0 && target && allSeed->IsActive(); --left) {
+    for (int left = number < 0 ? countSeed : number; left > 0 && target && target->IsActive() && allSeed->IsActive(); --left) {
         if (start) place = start->Position();
         const Vec2 from = place + Vec2{Random::Float(-0.5f, 0.5f), Random::Float(-0.5f, 0.5f)};
         EffectMove& seed = FreeSeed();

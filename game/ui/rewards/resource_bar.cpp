@@ -21,6 +21,7 @@
 namespace orbitfall {
 
 static const char energyStamp[] = "EnergyTimeString";  // of the last point that grew back
+static std::vector<Ref<Resource_Bar>> barsInSight;
 
 // --- numbers
 
@@ -64,13 +65,36 @@ void Resource_Bar::Created() {
 
 void Resource_Bar::Shown() {
     for (const Own<Node>& button : {btnAddEnergy, btnAddCoins, btnAddGems}) button->Show(!IsInFirstBattles());
-    if (Sub_EfxGcoinExp* rewards = Sub_EfxGcoinExp::instance.Get()) {
-        rewards->traPosEnergy = counters[int(TypeResource::Energy)].icon;
-        rewards->traPosGcoin = counters[int(TypeResource::Coins)].icon;
-        rewards->traPosGem = counters[int(TypeResource::Gems)].icon;
-    }
+    barsInSight.push_back(*this);
+    ChooseTarget();
     Refresh(TypeResource::All);
     Start(Tick());
+}
+
+void Resource_Bar::Hidden() {
+    std::erase_if(barsInSight, [this](const Ref<Resource_Bar>& bar) { return !bar || bar == this; });
+    ChooseTarget();
+}
+
+// Rewards fly to the bar that came last, and nowhere if there is none.
+void Resource_Bar::ChooseTarget() {
+    Sub_EfxGcoinExp* rewards = Sub_EfxGcoinExp::instance.Get();
+    if (!rewards) return;
+    const Resource_Bar* bar = barsInSight.empty() ? nullptr : barsInSight.back().Get();
+    const auto icon = [bar](TypeResource type) { return bar ? Ref<Node>(*bar->counters[size_t(type)].icon) : Ref<Node>(); };
+    rewards->traPosEnergy = icon(TypeResource::Energy);
+    rewards->traPosGcoin = icon(TypeResource::Coins);
+    rewards->traPosGem = icon(TypeResource::Gems);
+}
+
+void Resource_Bar::HoldBack(TypeResource type, int won) {
+    if (type == TypeResource::Energy && GameDatas::IsProVersion()) return;
+    for (const Ref<Resource_Bar>& bar : barsInSight) bar->counters[size_t(type)].text->node.Get<CountingNumber>()->HoldBack(won);
+}
+
+void Resource_Bar::LetGo() {
+    for (const Ref<Resource_Bar>& bar : barsInSight)
+        for (const Counter& counter : bar->counters) counter.text->node.Get<CountingNumber>()->LetGo();
 }
 
 static bool HasBarOfItsOwn(BoardID board) {
@@ -149,13 +173,7 @@ void Resource_Bar::UpdateEnergy() {
 
 void Resource_Bar::OnPressedButtonAddEnergy() { EnergyShopWay::Open(); }
 void Resource_Bar::OnPressedPremium() { OfferPremium(node); }
-
-void Resource_Bar::OnPressedButtonAddCoins() {
-    if (BoardManager::currentBoard != BoardID::BoardShopEnergy) ShopWay::Open(ShopTab::Coins);
-}
-
-void Resource_Bar::OnPressedButtonAddGems() {
-    if (BoardManager::currentBoard != BoardID::BoardShopEnergy) ShopWay::Open(ShopTab::Gems);
-}
+void Resource_Bar::OnPressedButtonAddCoins() { ShopWay::Open(ShopTab::Coins); }
+void Resource_Bar::OnPressedButtonAddGems() { ShopWay::Open(ShopTab::Gems); }
 
 }  // namespace orbitfall

@@ -28,9 +28,12 @@ public:
     static std::string GetShortNumber(int number);     // 12K+
     static std::string GetLongNumber(int number);      // 68,999
     static bool IsInFirstBattles();                    // nothing is sold yet
+    static void HoldBack(TypeResource type, int won);  // the number waits with that until it flies there
+    static void LetGo();
 
     void Created() override;
     void Shown() override;
+    void Hidden() override;
 
     void OnPressedButtonAddEnergy();
     void OnPressedPremium();
@@ -38,6 +41,7 @@ public:
     void OnPressedButtonAddGems();
 
 private:
+    static void ChooseTarget();
     void Refresh(TypeResource changed);
     void ShowEnergy();
     void UpdateEnergy();

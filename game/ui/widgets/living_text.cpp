@@ -68,8 +68,15 @@ void CountingNumber::CountTo(int number) {
     Write();
 }
 
+void CountingNumber::HoldBack(int part) {
+    shown = std::max(0, (isHeld ? shown : target) - part);
+    isHeld = true;
+    step = 0;
+    Write();
+}
+
 void CountingNumber::Frame() {
-    if (shown == target) return;
+    if (shown == target || isHeld) return;
     const int64_t way = int64_t(target) - shown;
     if (step == 0) step = int(std::max<int64_t>(1, std::abs(way) / steps));
     shown += int(std::clamp<int64_t>(way, -step, step));
@@ -79,7 +86,7 @@ void CountingNumber::Frame() {
 void CountingNumber::Write() {
     Label& label = *node.Get<Label>();
     if (ownSize == 0) ownSize = label.size;
-    label.size = IsCounting() ? ownSize * growth : ownSize;
+    label.size = IsCounting() && !isHeld ? ownSize * growth : ownSize;
     label.SetText(format ? format(shown) : Resource_Bar::GetLongNumber(shown));
 }
 

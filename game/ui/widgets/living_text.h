@@ -53,6 +53,8 @@ public:
     void Set(int number);
     void CountTo(int number);
     void Finish() { Set(target); }
+    void HoldBack(int part);  // of what it shall show, until it is let go
+    void LetGo() { isHeld = false; }
     bool IsCounting() const { return shown != target; }
     void Frame() override;
     void Hidden() override { Finish(); }
@@ -61,6 +63,7 @@ private:
     void Write();
     int shown = 0, target = 0, step = 0;
     float ownSize = 0;
+    bool isHeld = false;
 };
 
 CountingNumber& SetNumber(Label& label, int number, const std::function<std::string(int)>& format = {});  // at once; a format stays

@@ -88,7 +88,7 @@ static void BuildMessage(Node& node) {
     for (Label* label : {message.header.Get(), message.text.Get()}) label->side = Label::Side::Left;
     message.clips = node.Add<Clips>();
     message.clips->isRealTime = true;
-    const float above = SafeArea::top() + 1, below = SafeArea::top() - 0.9f;
+    const float above = SafeArea::top() + 1, below = SafeArea::top() - 2;  // the numbers above stay free
     message.clips->Add("Drop", 2.3f)
         .Move(row, {{0, {0, above}}, {0.25f, {0, below}, Ease::OutBack}, {2.05f, {0, below}}, {2.3f, {0, above}, Ease::InQuad}})
         .Call(2.3f, &DroppedMessage::Next);
