@@ -23,6 +23,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/framework/board_manager.h"
+#include "game/home/map/board_maps.h"
 #include "game/online/line/data_user.h"
 #include "game/ui/focus_system.h"
 #include "game/ui/language_text.h"
@@ -77,8 +78,8 @@ void Board_Home::Escape() { popupQuitgame.In(node)->SetPopup({}); }
 // --- what it shows
 
 void Board_Home::ShowPlayer() {
-    const int stage = Stage_Datas::StageTarget(), vip = GameDatas::PlayerVipLevel();
-    textStage->SetText(UpperCase(Format("{0} {1}", LanguageManager::GetText("txt_stage"), stage + 1)));
+    const int vip = GameDatas::PlayerVipLevel();
+    textStage->SetText(Board_Maps::NextText());
     textVip->SetText(vip > 0 ? Format("VIP {0}", vip) : "VIP");
     avatar->picture = &Pictures::Get(DataShopPack::Avatar(DataUser::avatarId));
     coverBtnArena->Show(!IsArenaUnlocked());

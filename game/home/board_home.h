@@ -5,6 +5,7 @@
 #include "game/framework/base/board.h"
 #include "game/framework/base/saved_amount.h"
 #include "game/home/home_popups.h"
+#include "game/home/map/map_sides.h"
 #include "game/ui/marker.h"
 #include "game/ui/ways.h"
 #include "game/ui/widgets/marks.h"
@@ -102,7 +103,7 @@ private:
     Running offering;
     Marker efxFocusButton{Marker::ButtonGlow};
     LazyPopup<Popup_QuitGame> popupQuitgame{"Boards/Popup_Common/Popup_QuitGame"};
-    LazyPopup<Popup_Notices> popupUnlock{"Boards/Popup_Common/Popup_UnlockArena"};
+    LazyPopup<Popup_Unlock> popupUnlock{"Boards/Popup_Common/Popup_UnlockArena"};
     LazyPopup<Popup_FirstGiftFree> popupFirstGift{"Boards/Popup_Common/Popup_FirstGiftFree"};
     LazyPopup<Popup> popupPremiumGift{"Boards/Popup_Common/Popup_PremiumGift"};
     LazyPopup<Popup_SpecialGift> specialGiftPack{"Boards/Popup_Common/Popup_SpecialGift"};

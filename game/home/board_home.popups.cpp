@@ -121,7 +121,7 @@ bool Board_Home::OfferPaidWelcome() {
 bool Board_Home::TellUnlocked(BoardID board, bool isUnlocked, std::string_view text, const char* flag) {
     if (!isUnlocked || !BoardManager::Exists(board) || Store::Get(flag, 0) == 1) return false;
     const auto remember = [flag] { Store::Set(flag, 1); };
-    popupUnlock.In(node)->SetPopup(LanguageManager::GetText(text), LanguageManager::GetText(std::string(text) + "_info"), {}, Call<>(*this, remember));
+    popupUnlock.In(node)->Tell(board, text, std::string(text) + "_info", Call<>(*this, remember));
     return true;
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/device/window.h"
 #include "game/framework/base/language_manager.h"
+#include "game/home/map/map_sides.h"
 #include "game/home/premium/premium_parts.h"
 #include "game/ui/rewards/box_rewards.h"
 #include "game/ui/rewards/data_shop.h"
@@ -52,11 +53,6 @@ static void BuildPopupSpecialGift(Node& node) {
     gift.pointGems = BuildGiftReward(panel, Reward::Gems, Popup_SpecialGift::gems, {-1.4, 0.05, -0.2});
     gift.pointCoins = BuildGiftReward(panel, Reward::Coins, Popup_SpecialGift::coins, {1.4, 0.05, -0.2});
     BuildClaim(panel);
-}
-
-static void BuildPopupUnlock(Node& node) {
-    node.Add<Popup_Notices>();
-    BuildNotice(node);
 }
 
 void AddHomePopups() {

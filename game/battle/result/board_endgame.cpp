@@ -66,7 +66,6 @@ void Board_Endgame::Created() {
     SetPanel();
     SetButtons();
     SetOffers();
-    AskForRating();
     if (IsCampaign()) GameAnalyser::LogPlayCampaignEvent(stageIndex, stageMode, victory ? PlayCampaign::Victory : PlayCampaign::Defeat);
 }
 
@@ -179,6 +178,7 @@ Routine Board_Endgame::Reveal() {
         if (size_t(i) < listMissions.size()) ShowMission(size_t(i));
         co_await Pause(0.38f);
     }
+    AskForRating();
     co_await ShowGifts();
     co_await Pause(0.9f);
     TellPremium({});

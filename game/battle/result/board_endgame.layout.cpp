@@ -255,7 +255,6 @@ static void BuildBossGlow(Node& node) {
 static void BuildResults(Node& node) {
     Board_Endgame& board = node.Add<Board_Endgame>();
     board.account = node.Add<AccountFlow>();
-    BuildVista(node);
     if (GameMode::playMode == PlayMode::Normal && Stage_Datas::IsBossStage()) BuildBossGlow(node);
     Sprite& dusk = Picture(node, "white", {0, 0, 20}, {40, 40});
     dusk.look.tint = Colour(0x120a24u, 0.62f);
@@ -289,6 +288,7 @@ static void BuildResults(Node& node) {
 
 static void BuildEndgame(Node& scene) {
     BuildSceneBase(scene);
+    BuildVista(scene);  // offers and adverts come before the results
     scene.Add<Endgame_Loader>();
 }
 

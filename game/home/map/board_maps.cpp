@@ -33,6 +33,11 @@ bool Board_Maps::IsAtGate() {
     return target == Stage_Datas::ZoneUnlocked * 10 + 9 && Stage_Datas::GetStarStageMaster(target, 0) > 0;
 }
 
+std::string Board_Maps::NextText() {
+    if (IsAtGate()) return UpperCase(LanguageManager::GetText("txt_fortification"));
+    return UpperCase(Format("{0} {1}", LanguageManager::GetText("txt_stage"), Stage_Datas::StageTarget() + 1));
+}
+
 // --- what is seen
 
 void Board_Maps::Refresh() {
@@ -68,8 +73,7 @@ void Board_Maps::ShowProgress() {
     const int stars = GameDatas::StarCount, need = Stage_Datas::GetStarFotificationUnlock(Stage_Datas::ZoneUnlocked);
     textCollectStar->SetText(Format("{0}/{1}", stars, need));
     textCollectStar->look.tint = stars < need ? White : Gold;
-    const std::string stage = Format("{0} {1}", LanguageManager::GetText("txt_stage"), Stage_Datas::StageTarget() + 1);
-    textNext->SetText(UpperCase(IsAtGate() ? LanguageManager::GetText("txt_fortification") : stage));
+    textNext->SetText(NextText());
 }
 
 void Board_Maps::Late() {
@@ -237,7 +241,7 @@ void Board_Maps::CheckPopupUnlock() {
     if (!newMode) return;
     newMode->MakeKnown();
     SetScrollview(false);
-    popupUnlock->Tell(*newMode, {*this, &Board_Maps::ShowNewMode});
+    popupUnlock->Tell(newMode->board, newMode->header, newMode->info, {*this, &Board_Maps::ShowNewMode});
 }
 
 // Of several the last one is told.

@@ -30,6 +30,7 @@ public:
     Own<Popup_Fotification> popupFotificationScript;
 
     static void ForgetProcess();
+    static std::string NextText();      // what the campaign goes on with, also for the base
 
     // --- what the boards are told
     void Shown() override { Refresh(); }

@@ -50,10 +50,10 @@ void MapSides::Late() {
     node.opacity = Toward(node.opacity, isPulled ? 0.6f : 1, 4 * Time::FrameLength);
 }
 
-void Popup_Unlock::Tell(const MapMode& mode, const Call<>& exit) {
+void Popup_Unlock::Tell(BoardID board, std::string_view header, std::string_view info, const Call<>& exit) {
     crowd->DestroyChildren();
-    BuildCrowd(*crowd, mode.board);
-    SetPopup(LanguageManager::GetText(mode.header), LanguageManager::GetText(mode.info), {}, exit);
+    BuildCrowd(*crowd, board);
+    SetPopup(LanguageManager::GetText(header), LanguageManager::GetText(info), {}, exit);
 }
 
 }  // namespace orbitfall

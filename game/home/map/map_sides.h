@@ -30,12 +30,12 @@ private:
     Routine FlyIn(Ref<Node> button);
 };
 
-// Somebody of the new mode looks over it.
+// Tells of a mode that has just opened. Somebody of it looks over the popup.
 class Popup_Unlock : public Popup_Notices {
 public:
     static constexpr float crowdHeight = 3.9f;  // on the screen
     Own<Node> crowd;
-    void Tell(const MapMode& mode, const Call<>& exit);
+    void Tell(BoardID board, std::string_view header, std::string_view info, const Call<>& exit);
 };
 
 MapSides& BuildMapSides(Node& node, Board_Maps& board);

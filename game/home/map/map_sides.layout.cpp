@@ -110,6 +110,8 @@ void BuildCrowd(Node& node, BoardID board) {
         {BoardID::BoardChallange, {"enemy_hive_wasp", 2.1f}, {"escort_freighter", 3.9f}, {"enemy_rust_nipper", 1.9f}},
         {BoardID::BoardSurvival, {"enemy_hive_beetle", 2}, {"enemy_hive_queen", 3.4f}, {"enemy_hive_wasp", 2}},
         {BoardID::BoardRanks, {"icon_medal_arena", 1.7f}, {"icon_trophy", 3}, {"icon_medal_pvp", 1.7f}},
+        {BoardID::BoardArena, {"ship_bastion_1", 2.4f}, {"icon_swords", 3.4f}, {"ship_kestrel_1", 2.4f}},
+        {BoardID::BoardPvP, {"icon_medal_pvp", 1.8f}, {"ship_kestrel_1", 3.2f}, {"icon_medal_pvp", 1.8f}},
         {BoardID::BoardObstacle, {"map_basalt", 2.8f}, {"ship_kestrel_1", 2.8f}, {"map_basalt", 2.8f}}};
     static constexpr Crowd gifts{BoardID::None, {"icon_chest_a", 1.8f}, {"icon_chest_ss", 3}, {"icon_chest_s", 1.8f}};
     const Crowd* found = std::ranges::find(crowds, board, &Crowd::board);

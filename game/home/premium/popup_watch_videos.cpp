@@ -247,6 +247,10 @@ void Popup_WatchVideosOld::Created() { Listen<EventID::NewDay>(*this, &Popup_Wat
 void Popup_WatchVideosOld::Refresh() {
     const bool isMember = GameDatas::IsProVersion(), hasVideo = HasVideo();
     parentTip->Show(!isMember);
+    const float less = isMember ? 2.2f : 0;  // the tip's place
+    ground->size.y = size.y - less;
+    ground->node.SetLocalPosition(Vec2{0, less / 2});
+    ground->node.Parent()->SetLocalPosition(Vec2{0, -less / 2});
     for (int i = 0; i < int(rows.size()); ++i) {
         const bool isTaken = i < CountVideo, isNext = i == CountVideo;
         Node& button = *rows[size_t(i)].button;

@@ -69,7 +69,9 @@ public:
         Own<Node> button;
         Own<Label> text;
     };
+    static constexpr Vec2 size{10, 10.6f};
     std::array<Row, 3> rows;
+    Own<Sprite> ground;
     Own<Node> parentTip;
 
     void Created() override;

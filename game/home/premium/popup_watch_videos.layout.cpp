@@ -148,7 +148,8 @@ static Popup_WatchVideosOld::Row BuildRow(Node& panel, int pack, float y) {
 
 static void BuildVideoList(Node& node) {
     Popup_WatchVideosOld& popup = node.Add<Popup_WatchVideosOld>();
-    Node& panel = BuildPopup(node, {10, 10.6}, "txt_packname_daily0");
+    Node& panel = BuildPopup(node, popup.size, "txt_packname_daily0");
+    popup.ground = *panel.Child(0).Get<Sprite>();
     for (int pack = 0; pack < int(popup.rows.size()); ++pack) popup.rows[size_t(pack)] = BuildRow(panel, pack, 3.5f - 2.46f * float(pack));
     popup.parentTip = BuildTip(panel, {0, -4.1, -0.05}, 9.2f);
     BuildPremiumButton(*popup.parentTip, 9.2f, &Popup_WatchVideosOld::OnPressedButtonOpenPremium);
