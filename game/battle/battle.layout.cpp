@@ -3,7 +3,6 @@
 #include "game/battle/battle.h"
 #include "game/battle/begin/board_begin.h"
 #include "game/battle/field/effects.h"
-#include "game/battle/field/explosion.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/gp_controller.h"
 #include "game/battle/gp_effects.h"
@@ -117,7 +116,6 @@ void AddBattle() {
     AddWeapons();
     AddItems();
     AddPlayerEffects();
-    Templates::Add(PoolingManager::PathOf(Effect::ShipBlast), [](Node& node) { node.Add<Explosion>(); });
     Scenes::Register(ScenesManager::Game, "Game", BuildBattle);
     AddHud();
     AddPauseBoard();

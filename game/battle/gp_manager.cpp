@@ -18,6 +18,7 @@
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
 #include "game/data/result/battle_result.h"
+#include "game/framework/audio_manager.h"
 #include "game/framework/board_manager.h"
 #include "game/ui/screen/fade_screen.h"
 #include "game/weapons/player_attack.h"
@@ -68,6 +69,7 @@ void GP_Manager::Pause() {
     const bool isStanding = GP_States::gameState == GameState::Paused && Time::Scale() == 0;  // a board is open already
     const bool mayPause = (gpDisplay->btnPause->IsShown() && !GP_Datas::isSummary) || GP_States::gameState == GameState::InInit;
     if ((isStanding && !gpTutorials->IsShowingSettings()) || !mayPause) return;
+    EndBreath();
     pausedFrom = std::exchange(GP_States::gameState, GameState::Paused);
     gpTutorials->OnPaused();
     gpDisplay->OnPauseGame();
@@ -148,8 +150,29 @@ void GP_Manager::OnPlayerDie(Ref<Node> ship) {
         Board_Reborn::IdUsePlayers.push_back(used);
     }
     GP_States::gameState = GameState::Paused;
-    Time::SetScale(1);
+    breath = Start(HoldBreath());
     After(2, &GP_Manager::ActiveBoardReborn);
+}
+
+// Time and music stand still for a moment, and come back slowly.
+Routine GP_Manager::HoldBreath() {
+    constexpr float still = 0.2f, slow = 0.8f, least = 0.12f;
+    Time::SetScale(0);
+    AudioManager::HushMusic(least);
+    co_await RealSeconds(still);
+    for (float way = 0; way < 1; way += Time::FrameLength / slow) {
+        const float pace = Mix(least, 1.f, way * way);
+        Time::SetScale(pace);
+        AudioManager::HushMusic(pace);
+        co_await NextFrame();
+    }
+    Time::SetScale(1);
+    AudioManager::HushMusic(1);
+}
+
+void GP_Manager::EndBreath() {
+    breath.Stop();
+    AudioManager::HushMusic(1);
 }
 
 void GP_Manager::ActiveBoardReborn() {
@@ -211,6 +234,7 @@ void GP_Manager::EndStep() {
 
 void GP_Manager::OnExitReborn() {
     if (GP_Datas::isSummary) return;
+    EndBreath();
     ++GP_Datas::countDefeat;
     Time::SetScale(1);
     GP_States::gameState = GameState::Endgame;

@@ -36,6 +36,8 @@ private:
     void OnResume();
     void OnPreReborn(int idPlayer);
     void OnPlayerDie(Ref<Node> ship);
+    Routine HoldBreath();
+    void EndBreath();
     void ActiveBoardReborn();
     void OnExitReborn();
     void OnReborn();
@@ -50,6 +52,7 @@ private:
     void OpenEndgame() { GP_Endgame::Leave(); }
     void ChangeShip();
 
+    Running breath;
     bool tmpLockChange = false;
     GameState pausedFrom = GameState::Playing;
 };

@@ -183,6 +183,7 @@ std::string Driver::Help() {
            "stage NUMBER [BRANCH]         its board, as if it had been chosen on the map\n"
            "enemy NAME [X Y ...]          comes into the battle there, or flies from place to place; the stage's own waves rest from then on\n"
            "strike | unhurt               breaks the next open part of a boss; nothing hurts the ship any more\n"
+           "hurt DAMAGE                   a hit on the ship that no shield wards off\n"
            "X and Y are pixels of a 1080 x 1920 screen, from the upper left corner.";
 }
 
@@ -380,6 +381,13 @@ Driver::Reply Driver::Do(const std::string& line) {
     }
     if (command == "unhurt") {
         for (Player_Health* health : Scenes::Root().AllBelow<Player_Health>()) health->invisible = true;
+        return done();
+    }
+    if (command == "hurt") {
+        float damage = 0;
+        const GP_Datas* battle = GP_Datas::Instance();
+        if (!(words >> damage) || !battle || !battle->player) return fail("hurt DAMAGE, in a battle");
+        battle->player->Get<IDamageable>()->TakeDamage({damage, {}}, true);
         return done();
     }
     if (command == "later") {

@@ -45,6 +45,10 @@ void AudioManager::SetVolumeMusic(float volume) {
     volumeMusic = volume;
 }
 
+void AudioManager::HushMusic(float share) {
+    if (const AudioManager* self = Instance(); self && !self->isSmoothing) Sound::SetVolume(self->musicSourceMain, self->mainVolume * share);
+}
+
 void AudioManager::PlayOneShot(AllClipName clip, float volumeScale, float pitch) {
     const float volume = VolumeSound() * volumeScale;
     if (volume <= 0) return;

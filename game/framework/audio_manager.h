@@ -56,6 +56,7 @@ public:
     static float VolumeMusic();
     static void SetVolumeMusic(float volume);
     static void Pause(bool on) { Sound::PauseEffects(on); }  // the music goes on
+    static void HushMusic(float share);                      // of its volume that is left; 1: all
 
     void Frame() override;
 

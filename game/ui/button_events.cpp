@@ -28,6 +28,10 @@ void ButtonEvents::OnButtonUp(Node*, Vec3) {
     ActionUp();
 }
 
+void ButtonEvents::HearAllFingers(const Node& board) {
+    for (ButtonEvents* button : board.AllBelow<ButtonEvents>()) button->touchType = TouchType::Multiple;
+}
+
 // A button that is hidden while it is held does not stay pressed.
 void ButtonEvents::Hidden() {
     exit = true;

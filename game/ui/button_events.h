@@ -22,6 +22,8 @@ public:
 
     // The next press does something else: the second half of a double tap is not meant for that.
     void Renew() { isRenewed = true; }
+    // All buttons below, while the first finger may still hold the ship.
+    static void HearAllFingers(const Node& board);
 
     TouchType GetTouchType() const override { return touchType; }
     void OnButtonDown(Vec3 pos) override;

@@ -3,10 +3,9 @@
 #include "engine/motion/glide.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
-#include "game/battle/field/effects.h"
+#include "game/battle/field/ship_wreck.h"
 #include "game/data/gp_setup.h"
 #include "game/data/stages/challange_rules.h"
-#include "game/framework/audio_manager.h"
 #include "game/framework/base/events.h"
 #include "game/waves/mission_objects.h"
 
@@ -32,8 +31,7 @@ void ShipProtect::TakeHit(float damage) {
     SetHpBar(hpCrt / hpMax);
     OnHit();
     if (hpCrt > 0) return;
-    if (Node* explosion = PoolingManager::GetObject(Effect::ShipBlast, node.Position())) explosion->Show();
-    AudioManager::PlayOneShot(AllClipName::Sfx_PlayerDestroy);
+    ShipWreck::Show(*hitableRenderers[0]->node.Parent(), Gold, true);
     PoolingManager::PoolObject(&node);
     Post<EventID::ChallangeFailedEvent>();
 }

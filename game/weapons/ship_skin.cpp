@@ -18,6 +18,13 @@ void ShipSkin::Wear(int skin) {
     if (ring) ring->picture = &Pictures::Get(name + "_ring" + number);
 }
 
+Colour ShipSkin::Core() const {
+    static constexpr Colour cores[] = {Colour(0x2fe0ffu), Colour(0x4dffb0u), Colour(0x2fe0ffu), Colour(0xb98affu), Colour(0xffc52eu)};
+    const int skin = body->picture->name.back() - '1';
+    const bool isGreenFirst = name == "ship_bastion" && skin < 2;
+    return cores[std::clamp(isGreenFirst ? 1 - skin : skin, 0, 4)];
+}
+
 Vec2 NozzleOf(int ship) {
     static constexpr Vec2 nozzles[] = {{0.125f, -0.63f}, {0.41f, -0.62f}, {0.18f, -0.59f}, {0.26f, -0.65f}, {0.56f, -0.65f}, {0.22f, -0.67f},
                                        {0, -0.73f},      {0.18f, -0.63f}, {0, -0.67f},     {0.19f, -0.77f}, {0.29f, -0.63f}, {0.14f, -0.68f},

@@ -12,6 +12,7 @@ public:
     Ref<Sprite> ring;  // of the one ship that has one
     void Wear(int skin);
     void WearAs(const ShipSkin& other) { body->picture = other.body->picture; }  // a copy of that ship
+    Colour Core() const;  // of its light
 };
 
 // Where a ship's flames burn: beside its middle, and below it.

@@ -65,6 +65,7 @@ TEST_F(HudTest, TheHealthBarWarnsInTimeAndNeverShowsALivingShipAsDead) {
         EXPECT_EQ(Hud().hpBar->text->Text(), text);
         EXPECT_EQ(Hud().hpLowFxActive->IsShown(), isLow) << health;
         EXPECT_FLOAT_EQ(Hud().hpBar->progress->size.x, Hud().hpBar->maxLen * health / full);
+        if (health == 0) EXPECT_EQ(Hud().hpBar->loss->size.x, 0) << "a lost ship has nothing left";
     }
 }
 

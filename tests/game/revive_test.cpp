@@ -195,6 +195,24 @@ TEST_F(ReviveTest, ABattleThatWasLeftWhileTheShipBurnsPaysNothing) {
     }
 }
 
+TEST_F(ReviveTest, TimeHoldsItsBreathForALostShipButNeverRunsUnderAPause) {
+    Driver driver(Options());
+    Begin(driver, 8);
+    StageTest::LoseShip();
+    Ask(driver, "frames 2");
+    EXPECT_EQ(Time::Scale(), 0);
+    Ask(driver, "frames 20");
+    EXPECT_GT(Time::Scale(), 0);
+    EXPECT_LT(Time::Scale(), 0.5f);
+    Ask(driver, "press btn_pause");
+    Ask(driver, "frames 60");
+    EXPECT_EQ(Time::Scale(), 0);
+    Ask(driver, "press btn_resume");
+    Ask(driver, "frames 10");
+    EXPECT_EQ(Time::Scale(), 1);
+    Ask(driver, "until board=BoardReborn 3");
+}
+
 TEST_F(ReviveTest, AMatchThatEndsWhileTheShipBurnsIsPaidOnce) {
     Driver driver(Options());
     Reach(driver, "Game");

@@ -94,6 +94,7 @@ static void BuildPause(Node& node) {
         TextButton(foot, "btn_restart", "txt_replay", "slate", {-2, -8, -0.1}, {3.7, 1.1}, &Board_Pause::OnPressedButtonRestart);
     board.btnBack = TextButton(foot, "btn_home", "txt_home", "slate", {2, -8, -0.1}, {3.7, 1.1}, &Board_Pause::OnPressedButtonBackToHome);
     board.popupNotice = AddNotice(node);
+    ButtonEvents::HearAllFingers(node);
 }
 
 void AddPauseBoard() { Templates::Add("Boards/Board_Pause", BuildPause); }

@@ -128,6 +128,7 @@ void GP_Display::SetHealthBar(float currentHealth) {
     const bool isLow = ratio <= 0.3f;
     hpLowFxActive->Show(isLow && ratio > 0);
     hpBar->SetAmount(ratio, true);
+    if (currentHealth <= 0) hpBar->loss->size.x = 0;
     if (hpBar->amount < before) hpHitFxActive->Play("Hit");
     const long shown = currentHealth < 1 ? 1 : std::lrint(currentHealth);  // never 0 while it lives
     hpBar->text->SetText(currentHealth <= 0 ? "" : Format(isLow ? "<color=red>{0}</color>" : "{0}", int(shown)));

@@ -1,4 +1,7 @@
 #include "engine/scene/templates.h"
+#include "game/battle/field/effects.h"
+#include "game/battle/field/explosion.h"
+#include "game/battle/field/ship_wreck.h"
 #include "game/battle/field/sub_effect.h"
 #include "game/battle/player/player.h"
 #include "game/battle/player/player_ability.h"
@@ -192,6 +195,39 @@ static void BuildFlash(Node& node, Colour colour, float size, float life) {
         .Fade(glow.node, {{0, 1}, {life, 0}});
 }
 
+static void BuildShipWreck(Node& node) {
+    ShipWreck& wreck = node.Add<ShipWreck>();
+    Sprite& shade = Picture(node, "white", {0, 0, 0.6}, {60, 60});
+    shade.look.tint = Ink.Faded(0.62f);
+    wreck.shade = shade.node;
+    Node& fire = Holder(node, {0, 0, -0.1});
+    fire.Add<Explosion>().size = 2.3f;
+    fire.Hide();
+    wreck.fire = fire;
+    Sprite &ring = Light(node, "fx_ring", {0, 0, 0.2}, {2, 2}), &wave = Light(node, "fx_ring", {0, 0, 0.2}, {2, 2}),
+           &glow = Light(node, "fx_glow", {0, 0, 0.3}, {9, 9}), &flare = Light(node, "fx_flare", {0, 0, -0.2}, {7, 7});
+    wreck.lights = {ring, wave, glow, flare};
+    Spray splinters{.picture = "fx_spark", .burst = 34, .life = {0.5f, 1.1f}, .speed = {4, 13}, .size = {0.4f, 0.9f}, .drag = 2.2f};
+    Spray embers{.picture = "fx_glow", .rate = 60, .duration = 0.7f, .life = {0.6f, 1.2f}, .speed = {0.5f, 3}, .size = {0.12f, 0.34f}, .radius = 0.7f,
+                 .gravity = 2};
+    for (Spray* spray : {&splinters, &embers}) {
+        spray->isLight = true;
+        spray->isAlong = spray == &splinters;
+        wreck.sparks.push_back(node.AddChild({}, {0, 0, -0.15}).Add<Particles>(*spray));
+    }
+    Clips& clips = node.Add<Clips>();
+    clips.first = "Break";
+    clips.Add("Break", 1.7f)
+        .Fade(shade.node, {{0, 1}, {0.3f, 1}, {1.5f, 0, Ease::InOutSine}})
+        .Scale(flare.node, {{0, 1}, {0.06f, 1.5f}, {0.35f, 0.2f}})
+        .Fade(flare.node, {{0, 1}, {0.06f, 1}, {0.35f, 0}})
+        .Fade(glow.node, {{0, 0.9f}, {0.1f, 1}, {0.9f, 0}})
+        .Scale(ring.node, {{0, 0.9f}, {0.06f, 0.6f}, {0.7f, 9, Ease::OutQuad}})
+        .Fade(ring.node, {{0, 1}, {0.1f, 1}, {0.7f, 0}})
+        .Scale(wave.node, {{0, 0}, {0.2f, 0.5f}, {0.8f, 4, Ease::OutQuad}})
+        .Fade(wave.node, {{0, 0}, {0.2f, 0.8f}, {0.8f, 0}});
+}
+
 static void BuildMine(Node& node) {
     node.Add<Talent_DropBomb>();
     Light(node, "fx_glow", {0, 0, 0.1}, {1.6, 1.6}, Colour(0xffb01fu));
@@ -251,6 +287,7 @@ void AddPlayerEffects() {
     });
     add(90066, [](Node& node) { BuildFlash(node, Gold, 6, 1); });
     add(99005, [](Node& node) { BuildShockwave(node, 3.2f, 0, Colour(0xff947eu)); });  // a hit wipes out the bullets around
+    add(Effect::ShipBlast, BuildShipWreck);
     add(94001, BuildMine);
     add(94003, BuildStunRing);
     add(94005, BuildTalentLaser);

@@ -6,7 +6,9 @@
 #include "engine/draw/label.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/battle/field/effects.h"
 #include "game/battle/field/gp_datas.h"
+#include "game/battle/field/ship_wreck.h"
 #include "game/data/devices/device.h"
 #include "game/data/devices/player_device_saved_datas.h"
 #include "game/data/game_mode.h"
@@ -15,6 +17,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/weapons/player_attack.h"
 #include "game/weapons/player_ingame.h"
+#include "game/weapons/ship_skin.h"
 
 namespace orbitfall {
 
@@ -107,13 +110,18 @@ void Player_Health::Miss() {
 }
 
 void Player_Health::Die(const Call<>& dieCallback) {
-    if (Node* explosion = PoolingManager::GetObject(91005, effectPlace->Position())) explosion->Show();
-    AudioManager::PlayOneShot(AllClipName::Sfx_PlayerDestroy);
     --GP_Datas::pvpLife;
-    if (GameMode::playMode == PlayMode::PVP && GP_Datas::pvpLife >= 1) return onExtraLife();
-    if (GP_Datas::rebornNow < Picks(16)) return ++GP_Datas::rebornNow, onExtraLife();
-    isAlive = false;
+    const bool fliesOn = GameMode::playMode == PlayMode::PVP && GP_Datas::pvpLife >= 1;
+    if (!fliesOn && GP_Datas::rebornNow < Picks(16)) {
+        ++GP_Datas::rebornNow;
+        if (Node* blast = PoolingManager::GetObject(Effect::MiddleBlast, effectPlace->Position())) blast->Show();
+        AudioManager::PlayOneShot(AllClipName::Sfx_PlayerDestroy);
+        return onExtraLife();
+    }
     const Ref<Node> ship = player && player->currentPlayer ? Ref<Node>(player->currentPlayer->node) : Ref<Node>();
+    if (const ShipSkin* skin = ship ? ship->GetBelow<ShipSkin>() : nullptr) ShipWreck::Show(skin->node, skin->Core(), !fliesOn);
+    if (fliesOn) return onExtraLife();
+    isAlive = false;
     healOverTime.Stop();
     if (fxHealHpBar) fxHealHpBar->Stop();
     dieCallback();

@@ -94,6 +94,7 @@ static void BuildReborn(Node& node) {
     board.btnExit = end;
     TextButton(end, "btn_giveup", "txt_giveup", "slate", {0, 0}, {4, 1}, &Board_Reborn::OnPressedButtonBack);
     board.popupNotice = AddNotice(node);
+    ButtonEvents::HearAllFingers(node);
 }
 
 void AddRebornBoard() {
