@@ -1,16 +1,23 @@
 #include "game/driver/wanderer.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/device/window.h"
 #include "engine/input/touches.h"
 #include "engine/scene/scenes.h"
 #include "engine/time/time.h"
+#include "game/data/game_datas.h"
+#include "game/data/game_mode.h"
 #include "game/data/price.h"
+#include "game/data/result/battle_result.h"
+#include "game/data/stages/map_rules.h"
 #include "game/driver/driver.h"
 #include "game/driver/sight.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/framework/board_manager.h"
+#include "game/home/board_home.h"
+#include "game/ui/rewards/data_shop.h"
 
 namespace orbitfall {
 
@@ -27,6 +34,7 @@ std::string Wanderer::Wander(int seconds) {
 }
 
 void Wanderer::Act() {
+    if (Scenes::Current() == ScenesManager::Home && Board_Home::IsPvPUnlocked() && Time::Frame() > nextMatch) BeginMatch();
     if (Scenes::Current() == ScenesManager::Game) {  // without patience no battle would ever be won
         driver.Do(Any(20) ? "pilot on" : "pilot off");
         if (BoardManager::currentBoard == BoardID::None && Any(12)) return void(driver.RunFrames(300));
@@ -50,6 +58,25 @@ void Wanderer::PressAny() {
     driver.Press(chosen->name, why);
 }
 
+void Wanderer::BeginMatch() {
+    constexpr long pause = 300 * 60;
+    constexpr int enough = 50;
+    nextMatch = Time::Frame() + pause;
+    MapRules::ActiveSpecInrerest();
+    MapRules::IndexSpecInrerest = MapRules::MoreCoins + matches++ % (MapRules::MoreShipCards - MapRules::MoreCoins + 1);
+    GameDatas::Energy = std::max(int(GameDatas::Energy), enough);
+    driver.Do("open BoardPvP");
+    driver.RunFrames(240);
+    for (const char* way : {"press btn_fight", "frames 60", "press OK", "frames 60"}) driver.Do(way);
+}
+
+void Wanderer::CountMatch() {
+    if (GameMode::playMode != PlayMode::PVP || Scenes::Current() != ScenesManager::Endgame) return;
+    std::set<int> kinds;
+    for (const BattleResult::Gift& gift : BattleResult::listGifts) kinds.insert(gift.kind);
+    for (const int kind : kinds) ++visited["won " + std::string(DataShopPack::allSpriteRewards[size_t(kind)])];
+}
+
 void Wanderer::DragAnywhere() {
     const auto place = [&] { return std::to_string(Any(1080)) + " " + std::to_string(Any(1920)); };
     driver.Do("touch " + place());
@@ -61,7 +88,10 @@ std::string Wanderer::Trouble() {
     for (int kind = 0; kind < Shop_Pack::KindCount; ++kind)
         if (Stock::Count(kind) < 0) return "there are " + std::to_string(Stock::Count(kind)) + " of reward " + std::to_string(kind);
     const std::string place = std::string(Scenes::Name()) + " " + std::string(BoardManager::NameOf(BoardManager::currentBoard));
-    if (place != here) here = place, framesHere = 0;
+    if (place != here) {
+        here = place, framesHere = 0;
+        if (BoardManager::currentBoard == BoardID::BoardEndgame) CountMatch();
+    }
     const int minutes = Scenes::Current() == ScenesManager::Game ? 15 : 4;
     return framesHere > minutes * 3600 ? "there is no way out of " + here : "";
 }

@@ -66,7 +66,8 @@ TEST_F(FlightTest, SenselessPressesDoNoHarm) {
     for (const bool isNew : {true, false}) {
         Driver driver(Options());
         if (!isNew) DataTutorials::SetIndexTutorial(6), Stage_Datas::SetStageTarget(20), Menu_Manager::SetOpenGameCount(1);
-        Ask(driver, "wander 900 " + std::to_string(isNew + 1));
+        const nlohmann::json visited = Ask(driver, "wander 900 " + std::to_string(isNew + 1))["visited"];
+        EXPECT_EQ(visited.contains("won icon_medal_pvp"), !isNew) << "league matches are among it";
     }
 }
 

@@ -60,7 +60,7 @@ TEST_F(PickUpsTest, ALostShipIsNotHealedAndAFullOneGetsNoLevel) {
     EXPECT_EQ(Flying(FlyingIcon::PowerLevel), 0);
     Post<EventID::OnGetItemHp>(Ship().Position());
     LoseShip();
-    Ask(driver, "frames 90");
+    Ask(driver, "frames 140");
     EXPECT_EQ(Flying(FlyingIcon::Health), 0);
     EXPECT_LE(Health().GetCurrentHealth(), 0);
 }
