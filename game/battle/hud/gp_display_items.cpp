@@ -63,8 +63,8 @@ Routine GP_Display_Items::FlyToColumn(Row row, Vec3AndFloat ship) {
     Start(Burst(icon));
     const float late = float(Time::Now() - since);
     if (row == Row::SuperPower) display->SetItemTimer(ship.time, late);
-    else if (row == Row::DroidShield) display->SetDroid1Timer(ship.time - late);
-    else ShowBoxes();
+    else if (row != Row::DroidShield) ShowBoxes();
+    else if (LivingShip()) display->SetDroid1Timer(ship.time - late);
 }
 
 // A boss fight keeps them from wave to wave.

@@ -79,7 +79,7 @@ void Player_Controller::OnShield(bool active, int shield) {
 
 void Player_Controller::ShowHitBoxes(bool on) { boxPlayer->Enable(on); }
 void Player_Controller::SetShipOpacity(float opacity) {  // also of the one that may be coming in
-    for (const Ref<Node>& ship : parentPlayers->Children()) ship->opacity = opacity;
+    for (const Player_Attack* weapon : parentPlayers->AllBelow<Player_Attack>()) weapon->node.opacity = opacity;
 }
 
 void Player_Controller::SetStateAnimationPlayer(StateAnimationPlayer state, float timescale) {
