@@ -18,6 +18,7 @@
 #include "game/data/enemies/enemy_kinds.h"
 #include "game/data/result/battle_result.h"
 #include "game/data/ships/ship_ids.h"
+#include "game/enemies/barriers/barriers.h"
 #include "game/enemies/hazards.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/board_manager.h"
@@ -48,24 +49,36 @@ void Pilot::Look() {
     constexpr size_t reaction = 15;  // frames
     Sight& sight = coming.emplace_back();
     std::unordered_map<const void*, Vec2> now;
-    for (Shape& shape : Contacts::InBox({0, 0}, {14, 22}, 0, MaskOf(EnemyLayer, EnemyBulletLayer))) {
-        const Vec2 place = shape.node.Position();
+    const auto stepOf = [&](const Shape& shape) {
+        const Vec2 place = now[&shape] = shape.node.Position();
         const auto old = before.find(&shape);
         const Vec2 step = old == before.end() ? Vec2(0) : place - old->second;
-        now[&shape] = place;
-        sight.threats.push_back({place, Length(step) < 1 ? step * 60.f : Vec2(0), shape.Bounds().Size().x / 2});
+        return Length(step) < 1 ? step : Vec2(0);
+    };
+    // What cannot be shot moves evenly: a player knows where it will be.
+    const auto addWall = [&](const Shape& shape, Vec2 step) {
+        const Box box = shape.Bounds();
+        sight.walls.push_back({box.min + step * float(reaction), box.max + step * float(reaction)});
+    };
+    for (Shape& shape : Contacts::InBox({0, 0}, {14, 22}, 0, MaskOf(EnemyLayer, EnemyBulletLayer))) {
+        const Vec2 place = shape.node.Position(), step = stepOf(shape);
+        sight.threats.push_back({place, step * 60.f, shape.Bounds().Size().x / 2});
         Obj_Collider* hit = shape.node.layer == EnemyLayer ? Obj_Collider::Of(shape.node) : nullptr;
         if (!hit) continue;
         const EnemyKind& kind = EnemyKind::Of(hit->GetId());
-        if (kind.Is(EnemyKind::Solid)) sight.walls.push_back(shape.Bounds());
+        if (kind.Is(EnemyKind::Solid)) addWall(shape, step);
         else if (place.y < 9.6f && hit->GetIDamageable())  // none where a boss has lost a part, or hides one
             (kind.Is(EnemyKind::Elite) || shape.node.tag == BossTag ? sight.quarry : sight.prey).push_back(shape.Bounds().Centre());
     }
+    for (const Ref<Fence>& fence : fences)  // also while it does not burn
+        if (fence) addWall(*fence->area, stepOf(*fence->area));
     before.swap(now);
     for (Shape& shape : Contacts::InBox({0, 0}, {11, 20}, 0, MaskOf(ItemLayer))) sight.gifts.push_back(shape.node.Position());
     if (Time::Frame() % 10 == 0) {
         beams.clear();
         for (const BossStrike* strike : Scenes::Root().AllBelow<BossStrike>(false)) beams.push_back(strike->area->Bounds());
+        fences.clear();
+        for (Fence* fence : Scenes::Root().AllBelow<Fence>(false)) fences.push_back(*fence);
         supplies.clear();
         if (BattleResult::supplyCount > 0)
             for (const Supply_Controller* supply : Scenes::Root().AllBelow<Supply_Controller>(false))
@@ -97,17 +110,18 @@ float Pilot::Danger(Vec2 place) const {
     return danger;
 }
 
-// The nearest column through which whatever cannot be shot lets it pass.
+// The nearest column through which whatever cannot be shot lets it pass, as far ahead as there is one.
 float Pilot::GapNear(Vec2 ship) const {
-    constexpr float room = 0.75f, ahead = 5.5f;
-    const auto isFree = [&](float x) {
+    constexpr float room = 0.75f;
+    const auto isFree = [&](float x, float ahead) {
         return std::ranges::none_of(seen.walls, [&](const Box& wall) {
             return wall.max.y > ship.y - 1.4f && wall.min.y < ship.y + ahead && x > wall.min.x - room && x < wall.max.x + room;
         });
     };
-    for (float away = 0; away < 9; away += 0.25f)
-        for (const float x : {ship.x - away, ship.x + away})
-            if (std::fabs(x) < pilotField.max.x && isFree(x)) return x;
+    for (const float ahead : {5.5f, 3.5f, 2.f})
+        for (float away = 0; away < 9; away += 0.25f)
+            for (const float x : {ship.x - away, ship.x + away})
+                if (std::fabs(x) < pilotField.max.x && isFree(x, ahead)) return x;
     return ship.x;
 }
 

@@ -10,6 +10,7 @@
 namespace orbitfall {
 
 class ButtonEvents;
+class Fence;
 class GesturesManager;
 class Player_Controller;
 
@@ -51,6 +52,7 @@ private:
     Sight seen;               // as it was a quarter of a second ago
     std::deque<Sight> coming;
     std::vector<Box> beams;
+    std::vector<Ref<Fence>> fences;
     std::vector<Vec2> supplies;
     std::unordered_map<const void*, Vec2> before;  // where each threat was a frame ago
 };
