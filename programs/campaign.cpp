@@ -1,14 +1,9 @@
 // Flies the campaign, each stage with what a player owns by then, and tells how it went. For whoever makes waves.
 //   campaign [--runs N] [--mode 0..2] [--still] [--branch] [--bosses] [--pictures FOLDER] [FIRST [LAST [STEP]]]
-#include <sys/wait.h>
-#include <unistd.h>
-
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <cstring>
-#include <map>
-#include <thread>
 #include <vector>
 
 #include "engine/contact/contacts.h"
@@ -30,41 +25,10 @@
 #include "game/enemies/enemy_behaviours.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/base/scenes_manager.h"
+#include "programs/all_cores.h"
+#include "programs/gear.h"
 
 using namespace orbitfall;
-
-// What somebody who pays nothing owns at that stage.
-struct Progress {
-    int stage, shipLevel, shipRank, health, mainCannon, wingCannon, lab, droneLevel, droneRank;
-    float devices;  // power that they add
-};
-static constexpr Progress progresses[] = {
-    {0, 1, 0, 1, 1, 1, 0, 0, 0, 0},
-    {1, 3, 2, 5, 1, 10, 0, 0, 2, 0.10f},
-    {10, 4, 2, 6, 1, 10, 0, 2, 2, 0.10f},
-    {20, 8, 2, 9, 1, 10, 0, 3, 2, 0.19f},
-    {30, 18, 2, 10, 2, 10, 0, 9, 2, 0.26f},
-    {40, 19, 2, 11, 2, 17, 1, 9, 2, 0.31f},
-    {50, 19, 2, 16, 2, 20, 1, 9, 2, 0.34f},
-    {60, 26, 2, 20, 5, 20, 1, 21, 2, 0.41f},
-    {70, 30, 2, 20, 7, 25, 2, 28, 2, 0.54f},
-    {80, 30, 2, 30, 11, 30, 2, 30, 2, 0.57f},
-    {90, 30, 2, 30, 29, 40, 3, 30, 2, 0.71f},
-    {100, 46, 3, 40, 40, 40, 3, 30, 2, 0.74f},
-    {110, 52, 3, 40, 40, 40, 3, 30, 2, 0.83f},
-    {120, 60, 3, 42, 40, 46, 4, 60, 3, 0.85f},
-    {130, 60, 3, 60, 60, 60, 5, 60, 3, 1.06f},
-    {140, 104, 4, 70, 70, 70, 6, 60, 3, 0.97f},
-    {150, 120, 4, 70, 70, 70, 6, 60, 3, 1.04f},
-    {160, 120, 4, 80, 80, 80, 7, 120, 4, 1.04f},
-    {170, 218, 5, 100, 100, 100, 9, 120, 4, 1.23f},
-    {180, 235, 5, 100, 100, 100, 9, 120, 4, 1.23f},
-    {190, 250, 5, 108, 100, 100, 10, 189, 5, 1.27f},
-    {200, 250, 5, 110, 110, 110, 10, 197, 5, 1.30f},
-    {210, 250, 5, 120, 120, 120, 11, 210, 5, 1.30f},
-    {220, 250, 5, 122, 120, 120, 12, 227, 5, 1.33f},
-    {230, 250, 5, 140, 140, 140, 13, 250, 5, 1.37f},
-    {240, 449, 6, 220, 220, 220, 21, 500, 6, 1.30f}};
 
 struct Flight {
     int stage, run;
@@ -86,37 +50,6 @@ struct Options {
     bool isStill = false, isBranch = false, hasBosses = false;
     std::string pictures;
 };
-
-static void OwnDevices(int ship, float power) {
-    gear::Device best;
-    float nearest = 1e9f;
-    for (int rank = 0; rank < 5; ++rank)
-        for (int level = 0; level < 10; ++level) {
-            const gear::Device device(2011 + rank, level, rank, -1);
-            const float gap = std::fabs(Device_Get_Data::GetStatValue1(device) / 100 - power / 4);
-            if (gap < nearest) nearest = gap, best = device;
-        }
-    std::array<int, 4> worn{};
-    for (int& slot : worn) {
-        slot = Device_Saved_Data::GetNewInstanceId();
-        Device_Saved_Data::AddDevice(best, true);
-    }
-    Player_Device_Saved_Datas::SetPlayerDevices(ship, worn);
-}
-
-static void Equip(Driver& driver, int stage) {
-    const Progress& now = *(std::ranges::upper_bound(progresses, stage, {}, &Progress::stage) - 1);
-    const auto set = [&](const std::string& key, int value) { driver.Do("set " + key + " " + std::to_string(value)); };
-    set("TUTORIAL", 6), set("TUT_TOUCH_SKILL", 1), set("TutSettings", 1), set("StageTarget", stage), set("ZoneUnlocked", stage / 10);
-    set("TECHLAB_LV", now.lab), set("PlayerStatPoints0", now.health), set("PlayerStatPoints1", now.mainCannon),
-        set("PlayerStatPoints2", now.wingCannon);
-    for (const int ship : {int(ShipId::Kestrel), 10002}) {
-        const std::string id = std::to_string(ship);
-        set("PlayerUnlocked" + id, 1), set("PLAYER_LEVEL" + id, now.shipLevel), set("PLAYER_RANK" + id, now.shipRank);
-        if (now.devices > 0) OwnDevices(ship, now.devices);
-    }
-    set("DroneUnlocked20001", 1), set("DroneLevel20001", now.droneLevel), set("DroneRank20001", now.droneRank), set("DroneUsed0", 20001);
-}
 
 struct HitCounter : Component {
     int hits = 0;
@@ -198,34 +131,15 @@ static Flight Fly(const Options& options, int stage, int run) {
     return flight;
 }
 
-// Each in a process of its own, as many at a time as there are cores.
 static std::vector<Flight> FlyAll(const Options& options) {
+    const size_t stages = size_t((options.last - options.first) / options.step + 1), runs = size_t(options.runs);
+    const std::vector<std::string> all = OnAllCores(stages * runs, [&](size_t number) {
+        const Flight flight = Fly(options, options.first + int(number / runs) * options.step, int(number % runs));
+        return std::string(reinterpret_cast<const char*>(&flight), sizeof flight);
+    });
     std::vector<Flight> flights;
-    std::map<pid_t, int> running;
-    const auto land = [&] {
-        int status = 0;
-        const pid_t child = wait(&status);
-        Flight flight{};
-        if (read(running[child], &flight, sizeof flight) == sizeof flight) flights.push_back(flight);
-        close(running[child]);
-        running.erase(child);
-    };
-    for (int stage = options.first; stage <= options.last; stage += options.step)
-        for (int run = 0; run < options.runs; ++run) {
-            if (running.size() >= std::thread::hardware_concurrency()) land();
-            int ends[2];
-            if (pipe(ends)) return flights;
-            std::fflush(stdout);
-            const pid_t child = fork();
-            if (child == 0) {
-                const Flight flight = Fly(options, stage, run);
-                _exit(write(ends[1], &flight, sizeof flight) != sizeof flight);
-            }
-            close(ends[1]);
-            running[child] = ends[0];
-        }
-    while (!running.empty()) land();
-    std::ranges::sort(flights, {}, [](const Flight& flight) { return std::pair(flight.stage, flight.run); });
+    for (const std::string& one : all)
+        if (one.size() == sizeof(Flight)) std::memcpy(&flights.emplace_back(), one.data(), sizeof(Flight));
     return flights;
 }
 

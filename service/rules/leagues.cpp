@@ -109,10 +109,12 @@ Json StoreMatch(const Visit& by, Tree& tree, const Json& with) {
     return record;
 }
 
-static std::vector<Json> GeneratedPlays(Tree& tree, int rank, int map) {
+// One of the weakest, and so on up to one of the strongest.
+static std::vector<Json> GeneratedPlays(Tree& tree, int rank, int map, int count, std::minstd_rand& random) {
     std::vector<Json> plays;
-    for (int number = 0; number < RivalsOfMap; ++number) {
-        const Rival rival{rank, map, number};
+    for (int group = 0; group < count; ++group) {
+        const int first = RivalsOfMap * group / count, next = RivalsOfMap * (group + 1) / count;
+        const Rival rival{rank, map, first + int((random() >> 8) % unsigned(next - first))};
         const Json play = {{"playerId", rival.Id()}, {"datas", rival.Flight()}};
         tree.Add(Path({"data-leagues/data-play/data-play-machines", MapPath(rank, map), rival.Id()}), play);
         tree.Add(Path({"Data-Users", rival.Id()}), {{"profile", rival.Profile()}});
@@ -144,7 +146,7 @@ Json FindRivals(const Visit& by, Tree& tree, const Json& with) {
     if (IsLocked(tree, by.account, "LockArenaMode")) return nullptr;
     std::minstd_rand random(unsigned(std::hash<std::string>()(by.account) + size_t(by.now)));
     std::vector<Json> plays = PlaysOfOthers(tree, PlaysOf(by.now, rank, map), by.account, unsigned(random()) * 2);
-    if (int(plays.size()) < count) std::ranges::move(GeneratedPlays(tree, rank, map), std::back_inserter(plays));
+    if (int(plays.size()) < count) std::ranges::move(GeneratedPlays(tree, rank, map, count, random), std::back_inserter(plays));
     std::ranges::shuffle(plays, random);
     plays.resize(size_t(count));
     for (Json& play : plays) {

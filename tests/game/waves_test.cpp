@@ -10,6 +10,7 @@
 #include "game/data/enemies/enemy_kinds.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/data/waves/boss_waves.h"
 #include "game/data/waves/map_get_datas.h"
 #include "game/data/waves/wave_rows.h"
 #include "game/enemies/enemies.h"
@@ -92,6 +93,8 @@ TEST(WaveTables, DrawnListsKeepTheRules) {
             for (size_t i = 0; i < 7; ++i) EXPECT_EQ(map[i] > 7000, i == 1);
         }
     }
+    for (size_t rank = 1; rank < 5; ++rank)
+        for (const Waves& map : Map_Get_Datas::AllPvPStartMaps[rank]) EXPECT_LT(map[1], BossWave::FirstGreat) << "it would hold weak ships";
     for (const Waves& list : Map_Get_Datas::listMapBranchDatas[0])
         if (list.size() > 1) {
             EXPECT_EQ(list.front(), 0);

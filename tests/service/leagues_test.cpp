@@ -68,18 +68,23 @@ TEST(Leagues, ASeason) {
     EXPECT_EQ(players[0].Do("store-match", Match(0, 0, 1, 0, MonthEnd(World::now)))["pvpStars"], 1);
 }
 
-TEST(Leagues, EveryMapHasRivals) {
+TEST(Leagues, RivalsKeepScoring) {
     std::set<std::string> names;
+    int held = 0;
     for (const Rival& rival : AllRivals()) {
-        if (rival.Index() < 103) names.insert(rival.Name());
-        int samples = 0, score = 0, lives = 0;
+        if (rival.rank < 2) names.insert(rival.Name());
+        int samples = 0, score = 0, lives = 0, best = 0, rest = 0, longest = 0;
         for (const char* at = rival.Flight(); std::sscanf(at, "%d:%d", &score, &lives) == 2; ++samples) {
+            rest = score > best ? 0 : rest + 1;
+            longest = std::max(longest, rest), best = std::max(best, score);
             at += std::strcspn(at, ",");
             at += *at == ',';
         }
         EXPECT_TRUE(samples == 16 || (samples < 16 && lives == 0)) << rival.Flight();
+        held += rival.rank < 5 && lives == 3 && longest >= 4;
     }
-    EXPECT_EQ(names.size(), 103u);
+    EXPECT_EQ(names.size(), 200u);
+    EXPECT_LT(held, 40) << "of the five hundred in the first leagues gain nothing for 40 seconds and more";
 }
 
 TEST(Leagues, PlayersComeBeforeGeneratedRivals) {
@@ -94,14 +99,18 @@ TEST(Leagues, PlayersComeBeforeGeneratedRivals) {
         }
         return found;
     };
-    EXPECT_EQ(find(5).size(), 5u);
+    std::set<std::string> generated = find(5);
+    EXPECT_EQ(generated.size(), 5u);
+    const std::string known = "Data-Users/" + *generated.begin() + "/profile";
+    for (int again = 0; again < 10; ++again, ++World::now) generated.merge(find(5));
+    EXPECT_GT(generated.size(), 7u) << "each match draws others";
     for (const auto& player : players) player.Do("store-match", Match(0, 0, 1, 0, MonthEnd(MidMarch)));
     std::set<std::string> others;
     for (size_t index = 1; index < players.size(); ++index) others.insert(players[index].account);
     EXPECT_EQ(find(5), others);
     EXPECT_EQ(find(2).size(), 2u);
-    EXPECT_EQ(players[0].Read("Data-Users/PVP_Machine_0_4_1/profile/KeyString").is_null(), true) << "no deeper than the profile";
-    EXPECT_TRUE(players[0].Read("Data-Users/PVP_Machine_0_4_1/profile").is_object());
+    EXPECT_EQ(players[0].Read(known + "/KeyString").is_null(), true) << "no deeper than the profile";
+    EXPECT_TRUE(players[0].Read(known).is_object());
 }
 
 TEST(Leagues, TwoMeetInARoom) {

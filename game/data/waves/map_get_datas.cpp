@@ -281,7 +281,8 @@ static std::vector<MapLists> DrawMatches() {
             const int easiest = 90 + rank * (int(order.size()) - 90 - 24) / 9;
             MapWaves near(order.begin() + easiest, order.begin() + easiest + 24), waves;
             for (int i = 0; i < 6; ++i) waves.push_back(draw.Take(near));
-            waves.insert(waves.begin() + 1, ArenaBoss(6 + rank * 2 + map % 6));
+            const int boss = 6 + rank * 2 + map % 6, small = boss | 1;  // every other one is; weak ships beat it in time
+            waves.insert(waves.begin() + 1, ArenaBoss(rank < 5 ? small : boss));
             maps.push_back(waves);
         }
         ranks.push_back(maps);
