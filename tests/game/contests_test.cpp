@@ -12,13 +12,16 @@
 #include "game/data/stages/survival_rules.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/framework/board_manager.h"
+#include "game/online/arena/board_arena.h"
 #include "game/online/line/arena_manager.h"
 #include "game/online/line/online.h"
 #include "game/online/line/pvp_manager.h"
+#include "game/online/profile/popup_profile.h"
 #include "service/answer/service.h"
 #include "service/rules/arena.h"
 #include "service/rules/calendar.h"
 #include "service/rules/leagues.h"
+#include "service/rules/rivals.h"
 #include "service/rules/rooms.h"
 #include "tests/game/game.h"
 
@@ -61,19 +64,30 @@ TEST_F(ContestsTest, AnArenaSeasonPaysItsPlaceOnce) {
     Pass(2 * days);
     const int medals = GameDatas::ArenaMedal, gems = GameDatas::Gems;
     Visit("BoardArena");
-    EXPECT_EQ(GameDatas::ArenaMedal, medals + 680);
-    EXPECT_EQ(GameDatas::Gems, gems + 250);
+    const ArenaReward last = ArenaRewardOf(0, ArenaRoomSize);
+    EXPECT_EQ(GameDatas::ArenaMedal, medals + last.medals) << "the room is full of better pilots";
+    EXPECT_EQ(GameDatas::Gems, gems + last.gems);
     EXPECT_EQ(GameDatas::ArenaPoints, 0);
     Ask(driver, "press btn_collect");
     Ask(driver, "frames 120");
     Visit("BoardArena");
-    EXPECT_EQ(GameDatas::ArenaMedal, medals + 680);
+    EXPECT_EQ(GameDatas::ArenaMedal, medals + last.medals);
+}
+
+TEST_F(ContestsTest, WhoeverPlaysAloneMeetsPilots) {
+    GameDatas::ArenaPoints = ArenaManager::LastArenaPoints = 500;
+    Visit("BoardArena");
+    const RankList& ranks = *Scenes::Root().GetBelow<Board_Arena>()->ranks;
+    EXPECT_GE(ranks.OwnPlace(), ArenaFewest) << "last, and the room can move its players";
+    ranks.popupProfile->SetProfile(Rival{0, 3, 4}.Id());
+    Ask(driver, "frames 120");
+    EXPECT_EQ(ranks.popupProfile->view->textUserName->Text(), (Rival{0, 3, 4}).Name());
 }
 
 TEST_F(ContestsTest, ARunFlownOfflineCountsWhenTheNetworkIsBack) {
     Device::isOnline = false;
     SurvivalRules::type = EndlessType::Normal;
-    SurvivalRules::KeepRun(12'345);
+    SurvivalRules::KeepRun(1'234'567);
     Visit("BoardSurvival");
     EXPECT_FALSE(SurvivalRules::runs.IsEmpty());
     Device::isOnline = true;
@@ -94,7 +108,11 @@ TEST_F(ContestsTest, AWeekOfTheRankingIsJoinedForCoinsAndPaysThemBack) {
     Ask(driver, "press btn_confirm");
     Ask(driver, "frames 120");
     EXPECT_EQ(GameDatas::Coins, 2500);
-    Pass(8 * days);
+    for (int day = 0; day < 3; ++day, Pass(days)) {
+        for (int stage = 0; stage < 25; ++stage) RankingRules::KeepPoints(450);
+        Visit("BoardRanks");
+    }
+    Pass(7 * days);
     Visit("BoardRanks");
     EXPECT_EQ(GameDatas::Coins, 302'500);
     EXPECT_FALSE(RankingRules::RequestAccess) << "the next week is joined anew";
@@ -149,17 +167,18 @@ TEST_F(ContestsTest, ASeasonAmongSixtyOthersPaysByTheScores) {
         return answer["value"];
     };
     constexpr int others = 60, lower = 30;
+    const auto scoreOf = [](int number) { return 300'000 * number; };  // no pilot of the game's own reaches that
     const auto play = [&](int number) {
         const std::string token = ask("", "sign-in", {{"provider", "play"}, {"secret", "the secret of pilot " + std::to_string(number)}})["token"];
-        ask(token, "enter-room", {{"ranking", SurvivalRules::RankingOf(EndlessType::Normal)}, {"points", 100 * number}});
-        ask(token, "visit-arena", {{"arena", ArenaManager::pathRoot()}, {"score", 100 * number}, {"isNewBest", true}});
+        ask(token, "enter-room", {{"ranking", SurvivalRules::RankingOf(EndlessType::Normal)}, {"points", scoreOf(number)}});
+        ask(token, "visit-arena", {{"arena", ArenaManager::pathRoot()}, {"score", scoreOf(number)}, {"isNewBest", true}});
         ask(token, "store-match", {{"record", {{"pvpPoints", number}, {"seasonEndTime", Stamp(MonthEnd((Clock::Utc() - Clock::UnixStart) / Clock::Second))}}},
                                    {"recording", "0:3"}, {"map", 0}});
     };
     for (int number = 1; number < ArenaRoomSize; ++number) play(number);
     SurvivalRules::type = EndlessType::Normal;
-    SurvivalRules::KeepRun(100 * lower + 50);
-    GameDatas::ArenaPoints = 100 * lower + 50;
+    SurvivalRules::KeepRun(scoreOf(lower) + 50);
+    GameDatas::ArenaPoints = scoreOf(lower) + 50;
     ArenaManager::LastArenaPoints = int(GameDatas::ArenaPoints);
     PVP_Manager::pvpDatas.Set({0, 0, 0, lower});
     for (const char* board : {"BoardSurvival", "BoardArena", "BoardPvP"}) Visit(board);

@@ -16,6 +16,7 @@ namespace orbitfall {
 
 struct World {
     static inline int64_t now = 0;
+    static int64_t Clock() { return now; }
     static inline std::atomic<int> questions = 0;
     const std::string file = testing::TempDir() + "world-" + std::to_string(getpid());
     Service service;
@@ -33,7 +34,8 @@ struct World {
         Json List(const std::string& path) const { return Ask({{"do", "list"}, {"path", path}})["value"]; }
     };
 
-    explicit World(int64_t start, const std::string& where = {}) : service(where.empty() ? Cleared(file) : where, [] { return now; }, OpenDatabase) {
+    explicit World(int64_t start, const std::string& where = {}, OpenRows open = OpenDatabase)
+        : service(where.empty() ? Cleared(file) : where, Clock, open) {
         now = start;
         service.Run(Seed);
     }

@@ -6,6 +6,7 @@
 #include "engine/log.h"
 #include "engine/time/clock.h"
 #include "service/rules/rules.h"
+#include "service/world/inhabited.h"
 
 namespace orbitfall {
 
@@ -29,15 +30,17 @@ static Reply ReplyFrom(const std::string& answer) {
 
 static int64_t OnlineClock() { return (Clock::Utc() - Clock::UnixStart) / Clock::Second; }
 
+static std::unique_ptr<Rows> OpenWorld(const std::string& place) { return Inhabited(OpenFile(place), &OnlineClock); }
+
 // A damaged one is kept under another name; the saved game is all that counts here.
 static std::unique_ptr<Service> OpenService(const std::string& place) {
     try {
-        return std::make_unique<Service>(place, &OnlineClock);
+        return std::make_unique<Service>(place, &OnlineClock, &OpenWorld);
     } catch (const Rows::Damaged&) {
         std::filesystem::rename(place, place + ".damaged");
         for (const char* end : {"-wal", "-shm"}) std::filesystem::remove(place + end);
         Log("The online service's data were damaged. They are kept as " + place + ".damaged.");
-        return std::make_unique<Service>(place, &OnlineClock);
+        return std::make_unique<Service>(place, &OnlineClock, &OpenWorld);
     }
 }
 
