@@ -283,7 +283,7 @@ Driver::Reply Driver::Do(const std::string& line) {
     if (command == "open") {
         std::string board, over;
         words >> board >> over;
-        for (int id = 1; id <= int(BoardID::BoardDroids) && (over.empty() || over == "over"); ++id) {
+        for (int id = 1; id < int(BoardID::Count) && (over.empty() || over == "over"); ++id) {
             if (BoardManager::NameOf(BoardID(id)) != board) continue;
             Post<EventID::OpenBoard>({BoardID(id), over.empty() ? LoadBoardMode::Single : LoadBoardMode::PopUp});
             return done();

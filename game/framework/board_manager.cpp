@@ -54,7 +54,7 @@ static constexpr BoardNames boardNames[] = {
     {"BoardMiniCombo", "Board_MiniCombo"},
     {"BoardDroids", "Board_Droids"},
 };
-static_assert(std::size(boardNames) == 41);
+static_assert(std::size(boardNames) == size_t(BoardID::Count));
 
 BoardID BoardManager::currentBoard = BoardID::None;
 bool BoardManager::isReady = false;

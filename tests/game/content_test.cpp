@@ -102,7 +102,7 @@ TEST_F(ContentTest, EveryBoardSpeaksToThePlayer) {
     for (const BoardID id : inBattle) open(id);
     ScenesManager::LoadScene(ScenesManager::Home);
     Ask(driver, "frames 60");
-    for (int id = 1; id <= int(BoardID::BoardDroids); ++id)
+    for (int id = 1; id < int(BoardID::Count); ++id)
         if (BoardID(id) != BoardID::BoardEndgame && std::ranges::find(inBattle, BoardID(id)) == inBattle.end()) open(BoardID(id));
     for (const std::string& path : Templates::PathsIn("Boards/Popup_")) {
         const Ref<Node> popup = Templates::Make(path, *Scenes::Root().GetBelow<BoardManager>()->parentBoards);

@@ -61,15 +61,17 @@ TEST_P(WholeStageTest, ACarefulPilotWins) {
 }
 INSTANTIATE_TEST_SUITE_P(Campaign, WholeStageTest, testing::Range(0, 10));
 
+class WanderTest : public GameTest, public testing::WithParamInterface<bool> {};
+
 // Currencies below zero and boards without a way out are told by the wanderer itself.
-TEST_F(FlightTest, SenselessPressesDoNoHarm) {
-    for (const bool isNew : {true, false}) {
-        Driver driver(Options());
-        if (!isNew) DataTutorials::SetIndexTutorial(6), Stage_Datas::SetStageTarget(20), Menu_Manager::SetOpenGameCount(1);
-        const nlohmann::json visited = Ask(driver, "wander 900 " + std::to_string(isNew + 1))["visited"];
-        EXPECT_EQ(visited.contains("won icon_medal_pvp"), !isNew) << "league matches are among it";
-    }
+TEST_P(WanderTest, SenselessPressesDoNoHarm) {
+    const bool isNew = GetParam();
+    Driver driver(Options());
+    if (!isNew) DataTutorials::SetIndexTutorial(6), Stage_Datas::SetStageTarget(20), Menu_Manager::SetOpenGameCount(1);
+    const nlohmann::json visited = Ask(driver, "wander 900 " + std::to_string(isNew + 1))["visited"];
+    EXPECT_EQ(visited.contains("won icon_medal_pvp"), !isNew) << "league matches are among it";
 }
+INSTANTIATE_TEST_SUITE_P(NewAndOldPlayers, WanderTest, testing::Bool());
 
 TEST_F(FlightTest, TheSameSeedAndTouchesGiveTheSameRun) {
     std::string runs[3];

@@ -225,25 +225,27 @@ TEST_F(HangarTest, WhatRunsOutOnAnOpenBoardIsOver) {
     EXPECT_FALSE(Find<Popup_DroneCraft>().parentCraftNow->IsShown());
 }
 
+class HangarTextTest : public HangarTest, public testing::WithParamInterface<int> {};
+
 // On the narrowest room that a screen has for them.
-TEST_F(HangarTest, NoTextLeavesItsPlaceInAnyLanguage) {
+TEST_P(HangarTextTest, NoTextLeavesItsPlace) {
     Begin(Options());
     Player_Device_Saved_Datas::Equip(ShipId::Kestrel, 0, Device_Saved_Data::GetAllDevices().front().instanceId);
-    for (int language = 0; language < LanguageManager::Count; ++language) {
-        LanguageManager::SetLanguage(Language(language));
-        for (int board = 1; board <= int(BoardID::BoardDroids); ++board) {
-            if (!BoardManager::Exists(BoardID(board))) continue;
-            const std::string name(BoardManager::NameOf(BoardID(board)));
-            Ask(*driver, "open " + name);
-            Ask(*driver, "frames 20");
-            const bool goesOn = BoardID(board) == BoardID::BoardMaps;  // beyond the screen
-            for (const auto& text : Ask(*driver, "texts")) {
-                const std::string left = text.value("overflow", "");
-                EXPECT_TRUE(left.empty() || (left == "screen" && goesOn)) << name << " in " << language << ": " << text;
-            }
+    LanguageManager::SetLanguage(Language(GetParam()));
+    for (int board = 1; board < int(BoardID::Count); ++board) {
+        if (!BoardManager::Exists(BoardID(board))) continue;
+        const std::string name(BoardManager::NameOf(BoardID(board)));
+        Ask(*driver, "open " + name);
+        Ask(*driver, "frames 20");
+        const bool goesOn = BoardID(board) == BoardID::BoardMaps;  // beyond the screen
+        for (const auto& text : Ask(*driver, "texts")) {
+            const std::string left = text.value("overflow", "");
+            EXPECT_TRUE(left.empty() || (left == "screen" && goesOn)) << name << ": " << text;
         }
     }
 }
+INSTANTIATE_TEST_SUITE_P(Languages, HangarTextTest, testing::Range(0, LanguageManager::Count),
+                         [](const auto& language) { return std::string(LanguageManager::NameOf(Language(language.param))); });
 
 // Everything by presses, from the first purchase to the battle that it was for, and into the next start.
 TEST_F(HangarTest, WhatAPlayerBuildsFliesAndStays) {

@@ -55,31 +55,34 @@ struct LessonsTest : StageTest {
     }
 };
 
-TEST_F(LessonsTest, NobodyGetsStuckInALesson) {
+class DisturbanceTest : public LessonsTest, public testing::WithParamInterface<int> {};
+
+TEST_P(DisturbanceTest, NobodyGetsStuckInALesson) {
+    const int stage = GetParam();
     const std::vector<std::string> disturbances[] = {
         {},
         {"back", "frames 30", "press btn_resume"},
         {"call", "frames 30", "press btn_resume"},
         {"touch2 200 900", "frames 5", "lift2", "lift", "frames 20", "touch 900 300", "frames 3", "lift", "back", "frames 30", "back", "press btn_resume"},
     };
-    for (int stage = 0; stage < 4; ++stage)
-        for (const auto& disturbance : disturbances) {
-            SCOPED_TRACE("stage " + std::to_string(stage) + (disturbance.empty() ? "" : ", " + disturbance[0]));
-            Driver driver(Options());
-            BeginLesson(driver, stage);
-            for (const std::string& command : disturbance) {
-                if (command != "call") driver.Do(command);
-                else Window::SetFocus(false), driver.Do("frames 5"), Window::SetFocus(true);
-            }
-            Learn(driver, stage);
-            EXPECT_GT(Time::Scale(), 0);
-            EXPECT_EQ(GP_States::gameState, GameState::Playing);
-            if (stage == 2) EXPECT_EQ(DataTutorials::IndexTutorial(), 3);
-            if (stage < 3) continue;
-            EXPECT_EQ(Store::Get("TutSettings", 0), 1);
-            EXPECT_LT(Time::Scale(), 0.1f) << "the finger was at the slider: the battle waits for it";
+    for (const auto& disturbance : disturbances) {
+        SCOPED_TRACE(disturbance.empty() ? "" : disturbance[0]);
+        Driver driver(Options());
+        BeginLesson(driver, stage);
+        for (const std::string& command : disturbance) {
+            if (command != "call") driver.Do(command);
+            else Window::SetFocus(false), driver.Do("frames 5"), Window::SetFocus(true);
         }
+        Learn(driver, stage);
+        EXPECT_GT(Time::Scale(), 0);
+        EXPECT_EQ(GP_States::gameState, GameState::Playing);
+        if (stage == 2) EXPECT_EQ(DataTutorials::IndexTutorial(), 3);
+        if (stage < 3) continue;
+        EXPECT_EQ(Store::Get("TutSettings", 0), 1);
+        EXPECT_LT(Time::Scale(), 0.1f) << "the finger was at the slider: the battle waits for it";
+    }
 }
+INSTANTIATE_TEST_SUITE_P(Stages, DisturbanceTest, testing::Range(0, 4));
 
 TEST_F(LessonsTest, ABattleThatWaitsForTheFingerSaysSo) {
     Driver driver(Options());

@@ -11,6 +11,7 @@ enum class BoardID : int {
     BoardBattlePass, BoardSelectBoss, BoardFightBoss, BoardBeginPlay, BoardVip, BoardLogIn, BoardChallange, BoardSurvival, BoardObstacle,
     BoardUserProfile, BoardRebornIAP, BoardArena, BoardPvP, BoardChapters, BoardCombo, BoardEvent1, BoardRanks, BoardWinnerBenefits,
     BoardBattlePass2, BoardTradeDevices, BoardMiniCombo, BoardDroids,
+    Count,
 };
 
 enum class LoadBoardMode { Single, Additive, PopUp };
