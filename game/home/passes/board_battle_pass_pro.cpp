@@ -184,7 +184,9 @@ static Node& BuildPrize(Board_BattlePassPro& board, float height) {
     ship.SetLocalScale(1.9f);
     Node& promise = Picture(prize, "ui_pill", {0, -2.3, -0.2}, {7.8, 0.66}).node;
     promise.name = "promise";
-    Text(promise, "txt_pointspass_ship", {0, 0, -0.1}, 0.34f).box = {7.4, 0.5};
+    Label& words = Text(promise, "txt_pointspass_ship", {0, 0, -0.1}, 0.34f);
+    words.box = {7.4, 0.5};
+    words.smallest = 0.26f;
     return prize;
 }
 

@@ -72,6 +72,7 @@ static PassLevel::Tile BuildTile(Node& node, std::string_view name, float x, voi
     Node& tile = button.node;
     Label& number = Text(tile, "", {0.72, 0.04, -0.1}, 0.52f);
     number.box = {1.96, 0.7};
+    number.smallest = 0.36f;
     Node& collect = Picture(tile, "ui_button_gold", {0.74, -0.42, -0.1}, {2.14, 0.76}).node;
     Heading(collect, "txt_collect", {0, 0.02, -0.05}, {1.8, 0.5}, 0.36f).isLeaning = false;
     return {*tile.Get<Sprite>(), Picture(tile, "icon_gem", {-0.94, 0.06, -0.1}), number, collect, glow.node};
