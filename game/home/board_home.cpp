@@ -105,7 +105,7 @@ void Board_Home::ShowShip(int slot) {
 
     place.rank->Show(rank);
     place.name->SetText(UpperCase(LanguageManager::GetText(Key("txt_plane_name_", id))));
-    place.level->SetText(LevelText(Player_Saved_Datas::GetPlayerLevel(id) + 1));
+    place.level->SetText(LevelText(Player_Saved_Datas::GetPlayerLevel(id)));
 }
 
 void Board_Home::ShowDrone(int slot) {

@@ -1,10 +1,21 @@
 #include "game/ui/marker.h"
 
+#include "engine/draw/camera.h"
 #include "engine/scene/templates.h"
 #include "game/framework/pooling_manager.h"
 #include "game/ui/make.h"
+#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
+
+// As it was made, it comes from below, a little from the right.
+static float AngleWithRoom(Vec2 place) {
+    const float half = CameraScaler::Size(), aside = half * Camera::Aspect();
+    if (place.y < 2 - half) return place.x > 0 ? 180 : 120;
+    return place.x > aside - 1.4f ? -60 : 0;
+}
+
+void Marker::PutOn(Node& thing, At at) { PutOn(thing, at, AngleWithRoom(thing.ToWorld(Vec2(at)))); }
 
 void Marker::PutOn(Node& thing, At at, float angle) {
     if (!sign) sign = PoolingManager::GetObject(id);

@@ -10,7 +10,8 @@ public:
     static constexpr int ButtonGlow = 90006, RedDot = 90014;
 
     explicit Marker(int id) : id(id) {}
-    void PutOn(Node& thing, At at = {0, 0, -0.5}, float angle = 0);
+    void PutOn(Node& thing, At at = {0, 0, -0.5});  // its hand comes from where the screen has room for it
+    void PutOn(Node& thing, At at, float angle);
     void Hide() {
         if (sign) sign->Hide();
     }

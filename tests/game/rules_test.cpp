@@ -148,7 +148,9 @@ TEST_F(RulesTest, ShipsAndDronesAreBoughtAndGrow) {
     Drone_Saved_Datas::SetDroneCards(DroneId::Pair, 81);
     EXPECT_TRUE(Units::CanBuild(DroneId::Pair) && Units::AddRank(DroneId::Pair)) << "cards alone build it";
     EXPECT_TRUE(Units::GetRank(DroneId::Pair) == 2 && Units::GetCards(DroneId::Pair) == 1);
-    EXPECT_EQ(Units::GetPower(DroneId::Pair), 7200) << "what it does in battle";
+    EXPECT_EQ(Units::GetPower(DroneId::Pair), 800);
+    Drone_Saved_Datas::SetDroneLevel(DroneId::Pair, 5);
+    EXPECT_EQ(Units::GetPower(DroneId::Pair), 1440);
     for (int level = 0; level < 2; ++level) EXPECT_TRUE(Units::AddLevel(DroneId::Spike, false));
     EXPECT_FALSE(Units::AddLevel(DroneId::Spike, false)) << "only its first levels are free of experience";
 

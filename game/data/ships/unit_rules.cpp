@@ -85,12 +85,14 @@ int UnitRules::GetCardsOfNext(int id) {
 bool UnitRules::CanBuild(int id) { return !ShipTrial::IsOwned(id) && IsActived(id) && GetCards(id) >= GetCardsOfNext(id); }
 
 int UnitRules::GetPower(int id) {
-    if (ShipTrial::IsDrone(id)) return int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, -1)));
     static constexpr std::array<float, Player_Get_Datas::Count> ships = {
         4640, 5120, 5040, 6160, 8896, 6880, 8889, 5680, 5500, 9100, 6750, 7589,
         6000, 7588, 9100, 10050, 7590, 5550, 10045, 7588, 10048, 7589, 10048, 7589};
-    const float growth = 0.168f * float(GetLevel(id));
-    return int(std::nearbyint(ships[IndexOf(id)] * (1 + growth)));
+    static constexpr std::array<float, Drone_Get_Datas::CountDrones> drones = {
+        500, 600, 800, 1250, 1500, 1800, 2300, 2800, 2535, 2500, 1251, 2680};
+    const bool isDrone = ShipTrial::IsDrone(id);
+    const float first = isDrone ? drones[IndexOf(id)] : ships[IndexOf(id)], growth = isDrone ? 0.16f : 0.168f;
+    return int(std::nearbyint(first * (1 + growth * float(GetLevel(id)))));
 }
 
 // --- prices

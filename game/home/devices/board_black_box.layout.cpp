@@ -29,6 +29,7 @@ static void BuildMachine(Node& node, Board_BlackBox& board, float middle) {
         DeviceCell& cell = AddDeviceCell(machine, Vec3(at, -0.5f), 1.58f);
         cell.node.name = "place_" + std::to_string(place);
         cell.node.Get<ButtonEvents>()->eventClick.Add(board, &Board_BlackBox::OnPressedButtonPlace, int(place));
+        cell.canAdd = true;
         board.listCellFusions[place] = cell;
         const float start = 0.1f * float(place);
         fusion.Move(cell.node, {{start, at}, {start + 0.35f, {0, 0}, Ease::InQuad}})

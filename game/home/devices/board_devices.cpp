@@ -190,7 +190,7 @@ void Board_Devices::SetDispInfo() {
     dispInfo->Show(device);
     btnEquip->Show(device && wearer != Ship());
     btnUnequip->Show(device && wearer == Ship());
-    efxFocusButton.Show(device && !Store::Get("FIRST_INSTALL_DEVICES", 0), *btnEquip, {0, 0.5, -0.5});
+    efxFocusButton.Show(device && !Store::Get("FIRST_INSTALL_DEVICES", 0), *btnEquip, {0, 0, -0.5});
     if (!device) return;
     dispCell->Show(device);
     dispCell->cell->level->node.Parent()->Hide();

@@ -13,7 +13,7 @@ static Tab_Item& BuildItemRow(Node& node, int place, At at, Vec2 size) {
     const float left = -size.x / 2, pitch = (size.x - 2) / 5;
     Fit(Picture(row, "white", {left + 1.08, 0.2, -0.15}), DataShopPack::listItems[size_t(place)], 1.05f);
     if (tab.index > 100)
-        Button(row, "btn_droid_" + std::to_string(tab.index), "ui_slot_b", {left + 1.08, 0.2, -0.1}, {1.3, 1.3},
+        Button(row, "btn_droid_" + std::to_string(tab.index), "ui_button_blue", {left + 1.08, 0.2, -0.1}, {1.36, 1.36},
                &Board_Items::OnPressedButtonDroid, tab.index);
     Label& name = Text(row, ItemRules::GetItemName(tab.index), {left + 1.08, -0.68, -0.1}, 0.29f);
     name.box = {1.9, 0.4};
@@ -68,7 +68,9 @@ static void BuildBoardItems(Node& node) {
     Node& wallet = Button(node, "btn_wing_coins", "ui_pill", {width / 2 - 1.2, top + 0.7, -0.1}, {2.3, 0.62},
                           &Board_Items::OnPressedButtonWingCoins).node;
     Fit(Picture(wallet, "white", {-1.05, 0.02, -0.1}), "icon_wing_coin", 0.8f);
-    board.textWingCoins = Text(wallet, "", {0.25, 0, -0.1}, 0.38f);
+    Picture(wallet, "ui_plus", {0.96, 0, -0.1});
+    board.textWingCoins = Text(wallet, "", {0.08, 0, -0.1}, 0.38f);
+    board.textWingCoins->box = {1.24, 0.5};
     BuildChosenStep(node, board, {0, top - 1.25f}, width);
     board.selectObject = Picture(node, "ui_chosen", {0, 0}, {1.44, 1.44}).node;
 

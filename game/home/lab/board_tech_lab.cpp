@@ -190,10 +190,10 @@ void Board_TechLab::ShowStat() {
 void Board_TechLab::OnUpgradeTechStat(int stat) {
     if (stat != crtStat) return;
     if (LabRules::NextOf(stat) == LabRules::Next::Lab) return OnPressedButtonUpgrageTechLab();
-    const int points = Tech_Datas::GetTechStatPoints(stat), ability = LabRules::BuyPoint(stat);
+    const int points = Tech_Datas::GetTechStatPoints(stat), cost = LabRules::GetPrice(stat), ability = LabRules::BuyPoint(stat);
     if (Tech_Datas::GetTechStatPoints(stat) == points) return popupNoCoins->NoCoins();
     allStatUpgrade[size_t(stat)]->anim->Play("Grow");
-    Sub_EfxGcoinExp::Spend(TypeEfxGcoinExp::Gcoin, allStatUpgrade[size_t(stat)]->node);
+    if (cost > 0) Sub_EfxGcoinExp::Spend(TypeEfxGcoinExp::Gcoin, allStatUpgrade[size_t(stat)]->node);
     OnUpgraded();
     ShowLesson();
     if (ability >= 0) techPopupScript->SetNoticeInfo(stat, ability);

@@ -76,7 +76,7 @@ static void BuildAbilities(Node& node, Board_TechLab& board, float low, float wi
     Icon(unfold, "icon_unfold", 0.56f);
 
     constexpr float height = 7;
-    Node& list = Holder(panel, {0, (height - 1.7f) / 2, -0.5});
+    Node& list = Holder(panel, {0, (height - 1.7f) / 2, -1.5});
     abilities.list = list;
     Cover(list, Ink.Faded(0.55f), 0.2f);
     Picture(list, "ui_panel", {0, 0}, {width, height});

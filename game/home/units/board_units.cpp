@@ -68,8 +68,9 @@ void Popup_DroneCraft::SetPopup(int unit) {
     node.Show();
 }
 
-// Who is yet to be built has no rank now.
+// Who is yet to be built has no rank now, and the highest has none to come.
 void Popup_DroneCraft::ShowRanks(int rank, int next, bool isOwned) {
+    const bool canRise = rank < next;
     constexpr std::string_view headers[2][2] = {{"txt_playercraft", "txt_dronecraft"}, {"txt_playerevolution", "txt_droneevolution"}};
     const bool isDrone = ShipTrial::IsDrone(id);
     const std::string picture = DataShopPack::PictureOfUnit(id);
@@ -77,19 +78,26 @@ void Popup_DroneCraft::ShowRanks(int rank, int next, bool isOwned) {
         slots[size_t(side)]->Show({.picture = picture, .rank = side ? next : rank});
         ranks[size_t(side)]->Show(side ? next : rank);
     }
-    slots[0]->node.Show(isOwned);
-    evolveEffect->Show(isOwned);
-    slots[1]->node.SetLocalPosition(Vec2{isOwned ? -slots[0]->node.LocalPosition().x : 0, slots[0]->node.LocalPosition().y});
+    slots[0]->node.Show(canRise);
+    evolveEffect->Show(canRise);
+    slots[1]->node.SetLocalPosition(Vec2{canRise ? -slots[0]->node.LocalPosition().x : 0, slots[0]->node.LocalPosition().y});
     textHeader->SetText(UpperCase(LanguageManager::GetText(headers[isOwned][isDrone])));
     textUpgradeHeader->SetText(UnitRules::GetName(id));
     textAbility->SetText(TextOfRank(id, next));
 
+    const bool isHighest = isOwned && !canRise;
+    const int damage = isDrone ? int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, rank))) : 0;
+    parentGains->Show(!isHighest || isDrone);
+    if (isHighest) {
+        const std::string_view letters = Player_Get_Datas::listRankStrings[size_t(rank)];
+        textUpgradeHeader->SetText(Format("{0} {1}", LanguageManager::GetText("txt_maxevolution"), letters));
+        return textMaxLvl->SetText(Format("{0} {1}", LanguageManager::GetText("txt_dmg"), damage));
+    }
     const int levels = UnitRules::GetMaxLevel(next) - (isOwned ? UnitRules::GetMaxLevel(rank) : 0);
     std::string gains = Format("{0} <color=#6ff0b0>+ {1}</color>", LanguageManager::GetText("txt_maxlvl"), levels);
     if (isDrone && isOwned) {
-        const int now = int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, rank))),
-            then = int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, next)));
-        gains += Format("     {0} {1}<color=#6ff0b0> + {2}</color>", LanguageManager::GetText("txt_atk"), now, then - now);
+        const int then = int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, next)));
+        gains += Format("     {0} {1}<color=#6ff0b0> + {2}</color>", LanguageManager::GetText("txt_dmg"), damage, then - damage);
     }
     textMaxLvl->SetText(gains);
 }
@@ -100,10 +108,14 @@ void Popup_DroneCraft::ShowCards(bool isOwned) {
     progress->SetNumbers(UnitRules::GetCards(id), UnitRules::GetCardsOfNext(id));
     textToCraft->SetText(LanguageManager::GetText(isEnough ? "txt_okcard" : "txt_nocards"));
     textToCraft->look.tint = isEnough ? Colour(0x6ff0b0u) : Colour(0xff8b7au);
+    const bool isHighest = isOwned && UnitRules::GetRank(id) == UnitProgress::MAX_RANK_INDEX;
+    parentCards->Show(!isHighest);
+    btnCraft->node.SetLocalPosition(Vec2{isHighest ? 0 : 1.75f, btnCraft->node.LocalPosition().y});
+    SetGrey(btnCraft->node, isHighest || !isEnough);
+    if (isHighest) return btnCraft->SetPrice({}, UpperCase(LanguageManager::GetText("txt_maxevolution")));
     const std::string deed = LanguageManager::GetText(isOwned ? "txt_evolution" : "txt_craft");
     btnCraft->onMissing = {*this, &Popup_DroneCraft::OnMissing};
     btnCraft->SetPrice({.Gems = UnitRules::PriceOfRank(id).Gems}, isOwned ? deed : UpperCase(deed));
-    SetGrey(btnCraft->node, !isEnough);
 }
 
 void Popup_DroneCraft::ShowOffer(bool isOffered, int next) {
@@ -127,7 +139,8 @@ void Popup_DroneCraft::OnPressedButtonCraft() {
 
 void Popup_DroneCraft::OnPressedButtonCraftNow() {
     const int next = UnitRules::GetRank(id) + 1, points = VipPrices::GetPlayerVipPoint(id - ShipId::Kestrel, next);
-    IAP_Manager::Buy(node, {.pack = {.VipPoint = points}, .deed = "ShipRank", .id = id, .value = next}, onCraft, btnCraftNow->text->Text());
+    IAP_Manager::Buy(node, {.pack = {.VipPoint = points}, .deed = "ShipRank", .id = id, .value = next}, onCraft,
+                     IAP_Manager::TextOfCost(points / VipPrices::multipleVipPoint));
 }
 
 // The way back leads here again.
@@ -276,23 +289,24 @@ void Board_Units::ShowPanel() {
     ShowDot(*btnSwitch, isOwned && hasRoom && !isAway);
     const auto legend = Player_Get_Datas::listStarToTryLegendaryPlayers.find(chosen);
     if (!canFly && legend != Player_Get_Datas::listStarToTryLegendaryPlayers.end() && GameDatas::StarCount < legend->second)
-        textSwitch->SetText(Format("{0}/{1}<sprite=3>", GameDatas::StarCount, legend->second));
+        textSwitch->SetText(Format("{0}\n{1}/{2}<sprite=3>", textSwitch->Text(), GameDatas::StarCount, legend->second));
 }
 
 // With enough cards it rises, or is built.
 void Board_Units::ShowRank(bool isOwned) {
     const int rank = isOwned ? GetRank(chosen) : UnitProgress::LowestRank, cards = GetCards(chosen), needed = GetCardsOfNext(chosen);
-    const bool isOpen = isOwned ? rank < UnitProgress::MAX_RANK_INDEX : CanBuild(chosen);
+    const bool canRise = isOwned && rank < UnitProgress::MAX_RANK_INDEX, canBuild = CanBuild(chosen);
+    cardBar->node.Parent()->Show(canRise || !isOwned);
     textCards->SetText(Format("{0}<color=#aab6ea>/{1}</color>", cards, needed));
     cardBar->SetAmount(std::min(1.f, float(cards) / float(needed)));
     badges[0]->Show(rank);
     badges[1]->Show(std::min(rank + 1, UnitProgress::MAX_RANK_INDEX));
     const Vec3 later = badges[1]->node.LocalPosition();
-    badges[0]->node.SetLocalPosition(Vec2{isOwned ? -later.x : 0, later.y});
-    for (Node* rise : {&badges[1]->node, &iconRise->node}) rise->Show(isOwned);
-    textRank->SetText(UpperCase(LanguageManager::GetText(isOwned ? "txt_evolution" : "txt_craft")));
-    SetGrey(*btnRank, !isOpen);
-    ShowDot(*btnRank, isOpen && cards >= needed);
+    badges[0]->node.SetLocalPosition(Vec2{canRise ? -later.x : 0, later.y});
+    for (Node* rise : {&badges[1]->node, &iconRise->node}) rise->Show(canRise);
+    textRank->SetText(UpperCase(LanguageManager::GetText(canRise ? "txt_evolution" : isOwned ? "txt_maxevolution" : "txt_craft")));
+    SetGrey(*btnRank, !isOwned && !canBuild);
+    ShowDot(*btnRank, (canRise || canBuild) && cards >= needed);
 }
 
 static Shop_Pack PriceOfWay(int id, UnitRules::Way way) {
@@ -325,6 +339,7 @@ void Board_Units::ShowFoot() {
     for (size_t i = 0; i < ways.size(); ++i) {
         FootPrice& price = foot[ways.size() == 1 ? 2 : i];
         price.way = ways[i];
+        price.tag->isShort = ways[i] == Way::LevelForCoins && !CanPay({.DroneExp = PriceOfLevel(chosen, false).DroneExp});
         price.tag->node.Show();
         const bool isLevel = ways[i] == Way::LevelForCoins || ways[i] == Way::LevelForGems;
         const std::string unlock = LanguageManager::GetText("txt_unlock");
@@ -340,9 +355,9 @@ void Board_Units::ShowFoot() {
             price.tag->SetPrice({}, UpperCase(LanguageManager::GetText(name)));
         } else {
             const Shop_Pack cost = PriceOfWay(chosen, ways[i]);
-            std::string gets = isLevel ? "+1 " + LanguageManager::GetText("txt_lvl") : unlock;
-            if (Shop_Pack::GetListIndexRewards(cost).empty()) gets += "\n" + UpperCase(LanguageManager::GetText("txt_free"));
-            price.tag->SetPrice(cost, gets);
+            const std::string gets = isLevel ? "+1 " + LanguageManager::GetText("txt_lvl") : unlock;
+            if (Shop_Pack::GetListIndexRewards(cost).empty()) price.tag->SetMoney(UpperCase(LanguageManager::GetText("txt_free")), gets);
+            else price.tag->SetPrice(cost, gets);
         }
     }
 }
@@ -351,12 +366,14 @@ void Board_Units::OnPressedButtonFoot(int button) { Follow(foot[size_t(button)].
 
 void Board_Units::Follow(Way way) {
     const int points = MoneyToOwn(chosen) * VipPrices::multipleVipPoint;
+    const Shop_Pack cost = PriceOfWay(chosen, way);
     switch (way) {
         case Way::LevelForCoins:
         case Way::LevelForGems:
             if (way == Way::LevelForCoins && expBar && !CanPay({.DroneExp = PriceOfLevel(chosen, false).DroneExp})) return expBar->Refuse();
             if (!AddLevel(chosen, way == Way::LevelForGems)) return;
-            Sub_EfxGcoinExp::Spend(way == Way::LevelForGems ? TypeEfxGcoinExp::Gem : TypeEfxGcoinExp::Gcoin, *model);
+            if (cost.Gems > 0) Sub_EfxGcoinExp::Spend(TypeEfxGcoinExp::Gem, *model);
+            if (cost.Gcoins > 0) Sub_EfxGcoinExp::Spend(TypeEfxGcoinExp::Gcoin, *model);
             AudioManager::PlayOneShot(AllClipName::Sfx_CollectPower);
             model->Get<Clips>()->Play("Grow");
             return Refresh();
@@ -404,8 +421,7 @@ void Board_Units::OnPaid(const Granted& granted) {
 }
 
 void Board_Units::OnPressedButtonOpenCraftPopup() {
-    const bool canRise = ShipTrial::IsOwned(chosen) && GetRank(chosen) < UnitProgress::MAX_RANK_INDEX;
-    if (canRise || CanBuild(chosen)) return popupCraft->SetPopup(chosen);
+    if (ShipTrial::IsOwned(chosen) || CanBuild(chosen)) return popupCraft->SetPopup(chosen);
     for (const FootPrice& price : foot)
         if (price.tag->node.IsShown()) price.tag->node.Get<Clips>()->Play("Point");
 }

@@ -23,7 +23,7 @@ class Popup_DroneCraft : public PopupPanel {
 public:
     std::array<Own<UnitCell>, 2> slots;      // now, and then
     std::array<Own<RankBadge>, 2> ranks;
-    Own<Node> parentCraftNow, evolveEffect;
+    Own<Node> parentCraftNow, evolveEffect, parentGains, parentCards;
     Own<Label> textHeader, textUpgradeHeader, textMaxLvl, textAbility, textToCraft, textTimeOffer, textNoCards, textVipPoint;
     Own<Sprite> iconCards;
     Own<ProgressBar> progress;

@@ -25,16 +25,17 @@ static void BuildCraftPopup(Node& node) {
     popup.textUpgradeHeader = Heading(panel, "", {0, 0.95, -0.1}, {8, 0.6}, 0.5f);
 
     for (const auto& [label, y, height] : {std::tuple(&popup.textMaxLvl, 0.15f, 0.7f), std::tuple(&popup.textAbility, -0.9f, 1.2f)}) {
-        Picture(panel, "ui_row", {0, y}, {9, height});
-        *label = Paragraph(panel, "", {0, y, -0.1}, {8.5, height - 0.1f}, 0.34f);
+        Node& row = Picture(panel, "ui_row", {0, y}, {9, height}).node;
+        *label = Paragraph(row, "", {0, 0, -0.1}, {8.5, height - 0.1f}, 0.34f);
     }
-    popup.iconCards = Picture(panel, "white", {-4.1, -2.05, -0.1});
-    popup.progress = AddBar(panel, {-1, -2.05, -0.1}, {5.2, 0.46});
-    popup.textToCraft = Paragraph(panel, "", {3.2, -2.05, -0.1}, {2.7, 0.6}, 0.3f);
-
-    ButtonEvents& cards = Button(panel, "btn_cards", "ui_button_blue", {-2.9, -3.55, -0.1}, {3.3, 1.5},
-                                 &Popup_DroneCraft::OnPressedButtonGetMoreCards);
-    Caption(cards, "txt_getcards", 0.36f);
+    popup.parentGains = *popup.textMaxLvl->node.Parent();
+    Node& cards = Holder(panel);
+    popup.parentCards = cards;
+    popup.iconCards = Picture(cards, "white", {-4.1, -2.05, -0.1});
+    popup.progress = AddBar(cards, {-1, -2.05, -0.1}, {5.2, 0.46});
+    popup.textToCraft = Paragraph(cards, "", {3.2, -2.05, -0.1}, {2.7, 0.6}, 0.3f);
+    Caption(Button(cards, "btn_cards", "ui_button_blue", {-2.9, -3.55, -0.1}, {3.3, 1.5}, &Popup_DroneCraft::OnPressedButtonGetMoreCards),
+            "txt_getcards", 0.36f);
     popup.btnCraft = AddPrice(Button(panel, "btn_craft", "ui_button_gold", {1.75, -3.55, -0.1}, {5.7, 1.5},
                                      &Popup_DroneCraft::OnPressedButtonCraft));
 
@@ -82,10 +83,12 @@ static void BuildPanel(Node& node, Board_Units& board, float middle, float width
     attack.look.tint = Colour(0xaab6eau);
     board.textPower = text(left + 3.1f, 0.22f, 0.48f);
     board.textPower->look.tint = Colour(0xffdf6cu);
-    Fit(Picture(panel, areDrones ? "icon_drone_card" : "icon_ship_card", {right - 4.3, 0.46, -0.1}), areDrones ? "icon_drone_card"
-        : "icon_ship_card", 0.7f);
-    board.textCards = text(right - 3.85f, 0.7f, 0.36f);
-    board.cardBar = AddBar(panel, {right - 3.03, 0.2, -0.1}, {1.64, 0.34});
+    Node& cards = Holder(panel);
+    const std::string_view card = areDrones ? "icon_drone_card" : "icon_ship_card";
+    Fit(Picture(cards, card, {right - 4.3, 0.46, -0.1}), card, 0.7f);
+    board.textCards = Text(cards, "", {right - 3.85, 0.7, -0.1}, 0.36f);
+    board.textCards->side = Label::Side::Left;
+    board.cardBar = AddBar(cards, {right - 3.03, 0.2, -0.1}, {1.64, 0.34});
 
     ButtonEvents& rank = Button(panel, "btn_rank", "ui_button_violet", {right - 1.14, 0.46, -0.1}, {1.84, 1.24},
                                 &Board_Units::OnPressedButtonOpenCraftPopup);

@@ -52,7 +52,7 @@ void PriceTag::Write(std::string_view gets, const std::string& before, const std
 }
 
 void PriceTag::Refresh() {
-    const bool isPayable = CanPay(price);
+    const bool isPayable = CanPay(price) && !isShort;
     node.Get<Sprite>()->picture = &Pictures::Get(isPayable ? plate : "ui_button_slate");
     text->look.tint = isPayable ? White : Colour(0xc3c9eau);
 }

@@ -17,6 +17,7 @@ public:
     Own<Label> text;
     std::string_view plate;  // of the button while it can be paid
     Shop_Pack price;
+    bool isShort = false;  // of something that is shown elsewhere: it is slate, and the button's handler says what is missing
     Call<int> onMissing;  // the kind of reward that does not suffice; none: the usual answer
 
     // What one gets stands above the price, beside an old one that is struck out. Without a price, it stands alone.

@@ -87,7 +87,8 @@ protected:
             Player14_Clone& gun = *turret->Get<Player14_Clone>();
             gun.onHit = MainCall();
             turret->Show();
-            gun.Deploy(ship, posts[i]);
+            const float crowd = MoreVolleys() ? 0.5f : 0;  // several sets don't stand on each other
+            gun.Deploy(ship, posts[i] + Vec2{Random::Float(-crowd, crowd), Random::Float(-crowd, crowd)});
             allMainBullets.Add(*turret);
         }
     }
