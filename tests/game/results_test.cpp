@@ -4,6 +4,7 @@
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
 #include "game/data/game_mode.h"
+#include "game/data/rating_rules.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/stages/challange_rules.h"
 #include "game/data/stages/fight_boss_rules.h"
@@ -128,6 +129,20 @@ TEST_F(ResultsTest, EveryModeHasItsWaysOut) {
         EXPECT_EQ(HomeWay::defaultBoard, way.board) << int(way.mode) << " " << way.button;
         if (way.mode != PlayMode::Normal) EXPECT_EQ(Stage_Datas::StageCurrent, stage) << "the campaign stays where it was";
         Ask(*driver, "until scene=Home 5");
+    }
+}
+
+TEST_F(ResultsTest, WhoeverLeavesAtOnceIsAskedForARatingAnotherTime) {
+    for (const bool isLeaving : {true, false}) {
+        Begin(PlayMode::Normal, true, 3);
+        Book();
+        Stage_Datas::SetStageTarget(20);
+        RatingRules::VictoryCount = 5;
+        Open();
+        if (isLeaving) Ask(*driver, "press btn_home");
+        Ask(*driver, isLeaving ? "until scene=Home 5" : "frames 110");
+        EXPECT_EQ(RatingRules::VictoryCount, isLeaving ? 5 : 0);
+        EXPECT_EQ(RatingRules::PopRateCount, isLeaving ? 0 : 1);
     }
 }
 

@@ -181,6 +181,7 @@ Routine Board_Endgame::Reveal() {
     AskForRating();
     co_await ShowGifts();
     co_await Pause(0.9f);
+    co_await Until([this] { return !PopupOrder::InFrontOf(&node); });
     TellPremium({});
 }
 
@@ -259,8 +260,9 @@ void Board_Endgame::OnPressedSkip() {
     for (CountingNumber* number : node.AllBelow<CountingNumber>()) number->Finish();
 }
 
+// Whoever is on the way out is asked another time.
 void Board_Endgame::AskForRating() {
-    if (!victory || !RatingRules::IsDue()) return;
+    if (!victory || !RatingRules::IsDue() || isQuiting || PopupOrder::InFrontOf(&node)) return;
     RatingRules::VictoryCount = 0;
     RatingRules::PopRateCount += 1;
     if (Popup_Rate* popup = popupRate.In(node)) popup->node.Show();
