@@ -114,6 +114,10 @@ TEST_F(GiftPacksTest, SpecialPacksEndToTheSecond) {
     EXPECT_TRUE(!IsSpecOnSale(UnlockZone) && IsTimeSpecExpired(UnlockZone));
     ActiveSpecPack(UnlockZone);
     EXPECT_NEAR(SpecSecondsLeft(UnlockZone), 336699, 1) << "begins anew";
+    Clock::Move(-365 * 86400);
+    EXPECT_TRUE(IsSpecOnSale(UnlockZone));
+    Clock::Move(336699);
+    EXPECT_FALSE(IsSpecOnSale(UnlockZone)) << "a clock that is set back makes nothing last longer";
 }
 
 TEST_F(GiftPacksTest, WhatIsDrawnTakesThePlaceOfBoxesAndWingCoins) {

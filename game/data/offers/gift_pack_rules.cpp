@@ -124,7 +124,7 @@ int GiftPackRules::GetSpecPackIndex(int offer) { return Store::Get(Key("SPEC_ACT
 
 bool GiftPackRules::IsTimeSpecExpired(int offer) {
     const std::string start(Key("TIME_OFF_SPEC", offer));
-    return MyLibrary::IsSaved(start) && MyLibrary::GetTotalSecondsTravelTime(start) >= allTimeSpecs[size_t(offer)];
+    return MyLibrary::IsSaved(start) && MyLibrary::SecondsSince(start) >= allTimeSpecs[size_t(offer)];
 }
 
 bool GiftPackRules::IsSpecOnSale(int offer) {
@@ -134,7 +134,7 @@ bool GiftPackRules::IsSpecOnSale(int offer) {
 
 double GiftPackRules::SpecSecondsLeft(int offer) {
     if (GetSpecPackIndex(offer) == -1) return 0;
-    return std::clamp(allTimeSpecs[size_t(offer)] - MyLibrary::GetTotalSecondsTravelTime(Key("TIME_OFF_SPEC", offer)), 0., allTimeSpecs[size_t(offer)]);
+    return std::max(0., allTimeSpecs[size_t(offer)] - MyLibrary::SecondsSince(Key("TIME_OFF_SPEC", offer)));
 }
 
 void GiftPackRules::ResetSpecPack(int offer) {

@@ -39,7 +39,7 @@ void MapRules::OpenGate(int gate) {
 // --- the special offer
 
 bool MapRules::IsSpecInrerestOver() { return ActivedSpecInrerest && SecondsLeft() < 0; }
-double MapRules::SecondsLeft() { return timeToReset - MyLibrary::GetTotalSecondsTravelTime(timeOfStart); }
+double MapRules::SecondsLeft() { return timeToReset - MyLibrary::SecondsSince(timeOfStart); }
 
 Shop_Pack MapRules::BonusOf(int inrerest) {
     switch (inrerest) {
