@@ -1,5 +1,7 @@
 #include "game/home/units/firing_range.h"
 
+#include <algorithm>
+
 #include "engine/scene/scenes.h"
 #include "engine/scene/templates.h"
 #include "game/battle/player/player.h"
@@ -10,7 +12,7 @@
 
 namespace orbitfall {
 
-// Above the gate, for weapons that fire only at somebody. It takes everything.
+// In the upper edge of the gate, for weapons that fire only at somebody. It takes everything.
 class RangeTarget : public Sub_Character {
 public:
     float GetStartHealth() const override { return 1; }
@@ -80,8 +82,9 @@ FiringRange& AddFiringRange(Node& board, const Node& model, Box gate) {
     range.ship = Holder(node, model.Position());
     range.ship->SetLocalScale(model.Scale());
     range.ship->Add<Player_Ingame>();
-    for (const float x : {-2.4f, 0.f, 2.4f}) {
-        Node& target = Holder(node, {x, gate.max.y + 0.25f});
+    constexpr float reach = 5.2f;  // of the shortest weapons
+    for (const float x : {-1.9f, 0.f, 1.9f}) {
+        Node& target = Holder(node, {x, std::min(gate.max.y + 0.25f, model.Position().y + reach)});
         target.layer = EnemyLayer;
         target.Add<RangeTarget>();
         target.Add<Obj_Collider>(target);

@@ -69,7 +69,7 @@ protected:
         listZones.CallBack([](Node& zone) { zone.Get<Player21AttackZone>()->Hide(); });
     }
     void Volley(int count) override {
-        if (!IsEnemyOnScreen()) timeToShot = Clock() + 1;
+        if (!demo && !IsEnemyOnScreen()) timeToShot = Clock() + 1;
         for (const int side : {0, 1})
             for (int i = 0; i < count; ++i)
                 FireBullet(barrel[size_t(side)]->Position(), barrel[size_t(side)]->Angle() + (side ? -6.f : 6.f) * float(i), 8);
