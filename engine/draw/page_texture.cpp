@@ -3,7 +3,10 @@
 #include <epoxy/gl.h>
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
+#include "engine/device/device.h"
 #include "engine/draw/pages.h"
 #include "engine/draw/picture.h"
 #include "engine/scene/scenes.h"
@@ -16,10 +19,11 @@ void PageTexture::Make(size_t count) {
     glDeleteTextures(1, &texture);
     glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D_ARRAY, texture);
-    const bool areHalved = PicturePages::AreHalved();
-    const int size = Pictures::PageSize >> areHalved;
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, areHalved ? 1 : 2, GL_RGBA8, size, size, GLsizei(count));
-    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, areHalved ? GL_LINEAR : GL_LINEAR_MIPMAP_NEAREST);
+    constexpr int littleMemory = 600;
+    isHalved = Device::graphicsMegabytes > 0 && Device::graphicsMegabytes < littleMemory;
+    const int size = Pictures::PageSize >> isHalved;
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, isHalved ? 1 : 2, GL_RGBA8, size, size, GLsizei(count));
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, isHalved ? GL_LINEAR : GL_LINEAR_MIPMAP_NEAREST);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     layers.assign(count, {});
     std::ranges::fill(layerOf, -1);
@@ -37,7 +41,7 @@ bool PageTexture::Load(int page) {
     Layer* oldest = nullptr;
     for (Layer& layer : layers)
         if (!isKept(layer) && (!oldest || layer.used < oldest->used)) oldest = &layer;
-    if (!oldest || !PicturePages::Send(page, int(oldest - layers.data()))) return false;
+    if (!oldest || !PicturePages::Send(page, int(oldest - layers.data()), isHalved)) return false;
     if (oldest->page >= 0) layerOf[size_t(oldest->page)] = -1;
     *oldest = {page, picture};
     layerOf[size_t(page)] = int(oldest - layers.data());
@@ -67,6 +71,11 @@ const std::vector<int>& PageTexture::Place(const std::vector<bool>& isSeen) {
     for (size_t page = 0; page < isExpected.size() && !isBusy; ++page)
         if (isExpected[page] && layerOf[page] < 0) isBusy = Load(int(page));
     return layerOf;
+}
+
+int PageTexture::Megabytes() const {
+    constexpr float layer = float(Pictures::PageSize) * float(Pictures::PageSize) * 4 / 1e6f;
+    return int(std::ceil(layer * float(layers.size()) * (isHalved ? 0.25f : 1.25f)));
 }
 
 void PageTexture::Close() {

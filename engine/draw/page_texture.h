@@ -14,7 +14,7 @@ public:
     const std::vector<int>& Place(const std::vector<bool>& isSeen);
     void Close();
 
-    int Layers() const { return int(layers.size()); }
+    int Megabytes() const;
     int Loads() const { return loads; }  // so far
 
 private:
@@ -26,6 +26,7 @@ private:
     bool Load(int page);
 
     unsigned texture = 0;
+    bool isHalved = false;  // where the chip has little memory
     std::vector<Layer> layers;
     std::vector<int> layerOf;
     std::vector<bool> isExpected;

@@ -1,12 +1,7 @@
 #include "engine/draw/text_language.h"
 
 #include <unicode/uchar.h>
-#include <unicode/unum.h>
-#include <unicode/upluralrules.h>
 #include <unicode/ustring.h>
-
-#include <algorithm>
-#include <array>
 
 namespace orbitfall {
 
@@ -20,42 +15,6 @@ void TextLanguage::Set(std::string_view code) {
 }
 const std::string& TextLanguage::Code() { return languageCode; }
 int TextLanguage::Version() { return languageVersion; }
-
-std::string TextLanguage::PluralForm(int number) {
-    static std::string code;
-    static UPluralRules* rules = nullptr;
-    UErrorCode error = U_ZERO_ERROR;
-    if (code != languageCode) {
-        uplrules_close(rules);
-        rules = uplrules_open((code = languageCode).c_str(), &error);
-    }
-    std::array<char16_t, 8> form{};
-    const int length = rules ? uplrules_select(rules, number, form.data(), int(form.size()), &error) : 0;
-    return length > 0 && U_SUCCESS(error) ? Utf8({form.data(), size_t(length)}) : "other";
-}
-
-static std::string Written(double number, UNumberFormatStyle style, Digits digits) {
-    struct Writer {
-        std::string code;
-        UNumberFormat* format = nullptr;
-    };
-    static std::array<Writer, 2> writers;
-    Writer& writer = writers[style == UNUM_PERCENT];
-    UErrorCode error = U_ZERO_ERROR;
-    if (writer.code != languageCode) {
-        unum_close(writer.format);
-        writer.code = languageCode;
-        writer.format = unum_open(style, nullptr, 0, (languageCode + "@numbers=latn").c_str(), nullptr, &error);
-    }
-    std::array<char16_t, 64> text{};
-    unum_setAttribute(writer.format, UNUM_MAX_FRACTION_DIGITS, digits.most);
-    unum_setAttribute(writer.format, UNUM_MIN_FRACTION_DIGITS, digits.least);
-    unum_setAttribute(writer.format, UNUM_GROUPING_USED, digits.areGrouped);
-    const int length = unum_formatDouble(writer.format, number, text.data(), int(text.size()), nullptr, &error);
-    return Utf8({text.data(), size_t(std::clamp(length, 0, int(text.size())))});
-}
-std::string NumberText(double number, Digits digits) { return Written(number, UNUM_DECIMAL, digits); }
-std::string PercentText(double percent, Digits digits) { return Written(percent / 100, UNUM_PERCENT, digits); }
 
 std::u16string Utf16(std::string_view text) {
     std::u16string out(text.size(), 0);

@@ -251,7 +251,7 @@ TEST(Answers, AreTheSameThroughTheNetwork) {
     ASSERT_EQ(std::system(("openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:P-256 -nodes -days 2 -subj /CN=localhost"
                            " -addext subjectAltName=DNS:localhost -keyout " + key + " -out " + certificate + " 2> /dev/null").c_str()), 0);
     Service service(folder / "game.db", Now);
-    auto server = std::make_unique<HttpServer>(service, 0, HttpServer::Keys{TextOf(certificate), TextOf(key)});
+    auto server = std::make_unique<HttpServer>(service, 0, HttpServer::Setup{TextOf(certificate), TextOf(key)});
     const std::string port = std::to_string(server->Port());
     ServiceLine line("https://localhost:1,https://localhost:" + port, certificate);  // nobody is at the first
     Hold(service, [&](std::string_view question, std::string_view token) { return line.Answer(question, token); });

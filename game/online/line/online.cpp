@@ -9,6 +9,22 @@
 
 namespace orbitfall {
 
+Reply Reply::From(const std::string& answer) {
+    static constexpr std::pair<std::string_view, Kind> kinds[] = {
+        {"refused", Refused}, {"changed", Changed}, {"empty", Empty}, {"value", Value}, {"done", Done}};
+    nlohmann::json json = nlohmann::json::parse(answer, nullptr, false);
+    Reply reply;
+    const std::string is = TextIn(json, "is");
+    const auto kind = std::ranges::find(kinds, is, &std::pair<std::string_view, Kind>::first);
+    if (kind == std::end(kinds)) return reply;
+    reply.kind = kind->second;
+    reply.tag = TextIn(json, "tag");
+    reply.hasEnded = json.contains("ended");
+    if (const auto now = json.find("now"); now != json.end() && now->is_number()) reply.now = now->get<int64_t>();
+    if (const auto value = json.find("value"); value != json.end()) reply.value = std::move(*value);
+    return reply;
+}
+
 constexpr double OnlineShortestFailure = 1;  // so that nobody who asks again at once hammers a service in trouble
 constexpr double OnlineLongestPause = 30;    // between repeats
 

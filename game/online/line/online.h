@@ -20,6 +20,8 @@ struct Reply {
     bool hasEnded = false;  // refused, and the sign-in has ended
     int64_t now = 0;        // the service's time in seconds since 1970; 0: it has not come
 
+    static Reply From(const std::string& answer);  // as the service writes it
+
     bool HasCome() const { return kind != Failed; }
     bool IsDone() const { return kind == Done || kind == Value; }
 };

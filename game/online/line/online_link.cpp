@@ -1,6 +1,5 @@
 #include "game/online/line/online_link.h"
 
-#include <algorithm>
 #include <filesystem>
 
 #include "engine/log.h"
@@ -9,22 +8,6 @@
 #include "service/world/inhabited.h"
 
 namespace orbitfall {
-
-static Reply ReplyFrom(const std::string& answer) {
-    static constexpr std::pair<std::string_view, Reply::Kind> kinds[] = {
-        {"refused", Reply::Refused}, {"changed", Reply::Changed}, {"empty", Reply::Empty}, {"value", Reply::Value}, {"done", Reply::Done}};
-    nlohmann::json json = nlohmann::json::parse(answer, nullptr, false);
-    Reply reply;
-    const std::string is = TextIn(json, "is");
-    const auto kind = std::ranges::find(kinds, is, &std::pair<std::string_view, Reply::Kind>::first);
-    if (kind == std::end(kinds)) return reply;
-    reply.kind = kind->second;
-    reply.tag = TextIn(json, "tag");
-    reply.hasEnded = json.contains("ended");
-    if (const auto now = json.find("now"); now != json.end() && now->is_number()) reply.now = now->get<int64_t>();
-    if (const auto value = json.find("value"); value != json.end()) reply.value = std::move(*value);
-    return reply;
-}
 
 // --- one question
 
@@ -62,7 +45,7 @@ std::string OnlineLink::Ask(const std::string& question, const std::string& toke
 // False: the door leads elsewhere by now.
 bool OnlineLink::OpenDoorAgain(Visitor& old, Way& way) {
     const nlohmann::json question = {{"do", "sign-in"}, {"with", old.door}};
-    const Reply reply = ReplyFrom(Ask(question.dump(), {}, way));
+    const Reply reply = Reply::From(Ask(question.dump(), {}, way));
     if (TextIn(reply.value, "account") != old.Account()) return false;
     old.token = TextIn(reply.value, "token");
     const std::lock_guard hold(visitorLock);
@@ -74,8 +57,8 @@ void OnlineLink::Answer(Asked::Pending& asked, Way& way) {
     try {
         Visitor now = GetVisitor();
         const std::string question = asked.question.dump();
-        asked.reply = ReplyFrom(Ask(question, now.token, way));
-        if (asked.reply.hasEnded && OpenDoorAgain(now, way)) asked.reply = ReplyFrom(Ask(question, now.token, way));
+        asked.reply = Reply::From(Ask(question, now.token, way));
+        if (asked.reply.hasEnded && OpenDoorAgain(now, way)) asked.reply = Reply::From(Ask(question, now.token, way));
     } catch (const std::exception& trouble) {
         Log(std::string("The online service does not answer: ") + trouble.what());
     }

@@ -1,0 +1,134 @@
+// Plays the game in a headless phone, by touches: node phone.mjs BUILD
+// The build has the page with its driver, the server that hands it out, and in phone/ what moves the browser.
+import { execFileSync, spawn } from 'node:child_process';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+const build = process.argv[2];
+const { default: puppeteer } = await import(createRequire(join(build, 'phone/')).resolve('puppeteer-core'));
+const folder = mkdtempSync(join(tmpdir(), 'orbitfall-phone-')), port = 20000 + process.pid % 20000;
+const [width, height] = [412, 732];
+const sleep = seconds => new Promise(done => setTimeout(done, seconds * 1000));
+
+execFileSync(join(build, 'server'), ['--seed', join(folder, 'game.db')]);
+const server = spawn(join(build, 'server'), ['--site', join(build, 'site'), String(port), join(folder, 'game.db')], { stdio: ['ignore', 'pipe', 'inherit'] });
+process.on('exit', () => server.kill());
+await new Promise(done => server.stdout.once('data', done));
+const browser = await puppeteer.launch({
+    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', headless: true, userDataDir: join(folder, 'browser'), protocolTimeout: 600000,
+    args: [...process.getuid() == 0 ? ['--no-sandbox'] : [], '--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist', '--disable-background-networking', '--disable-sync'],
+});
+
+class Phone {
+    static async open(query) {
+        const phone = new Phone();
+        phone.page = await browser.newPage();
+        await phone.page.setViewport({ width, height, isMobile: true, hasTouch: true });
+        phone.page.on('pageerror', error => { throw error; });
+        await phone.page.goto(`http://127.0.0.1:${port}/?driver&seed=5${query}`);
+        await phone.isReady();
+        return phone;
+    }
+    isReady() { return this.page.waitForFunction('window.counts?.pictures > 0', { timeout: 60000 }); }
+    async do(command) { return JSON.parse(await this.page.evaluate(words => ask(words), command)); }
+    async until(what, seconds = 120) {
+        for (const end = Date.now() + seconds * 1000; Date.now() < end; await sleep(0.3)) {
+            const state = await this.do('state');
+            if (what(state)) return state;
+        }
+        throw new Error('This never came: ' + what + ' in ' + JSON.stringify(await this.do('state')).slice(0, 1500));
+    }
+    // Where a button stands, by a real touch.
+    async press(name) {
+        const isIt = one => one.name == name;
+        const { x, y } = (await this.until(state => state.pressable?.some(isIt), 30)).pressable.find(isIt);
+        await this.page.touchscreen.touchStart(x / 1080 * width, y / 1920 * height);
+        await sleep(0.1);
+        await this.page.touchscreen.touchEnd();
+        await sleep(0.5);
+    }
+}
+
+const expect = (isSo, what) => { if (!isSo) throw new Error(what); };
+
+const tests = {
+    async 'the first battle is won by touches'() {
+        const phone = await Phone.open('');
+        await phone.press('btn_begin');
+        await phone.page.touchscreen.touchStart(206, 560);
+        for (let step = 0; step < 40; ++step) {
+            await phone.page.touchscreen.touchMove(206 + Math.sin(step / 6) * 140, 560);
+            await sleep(0.05);
+        }
+        const { ship, health } = await phone.until(state => state.kills > 0);
+        expect(ship == 10001 && health > 0, 'the ship flies');
+        await phone.page.touchscreen.touchEnd();
+        await phone.do('pilot on');
+        await phone.until(state => state.victory, 240);
+        this.phone = phone;
+    },
+    async 'a reload in the middle of a stage costs the stage, and nothing that was won'() {
+        const { phone } = this;
+        const again = async () => {
+            await sleep(2);  // what is saved is written every second
+            const { savedCoins, stage } = await phone.do('state');
+            await phone.page.reload();
+            await phone.isReady();
+            const state = await phone.until(state => state.scene == 'Game', 30);
+            expect(state.savedCoins >= savedCoins && savedCoins > 0, `of ${savedCoins} coins ${state.savedCoins} are left`);
+            return [stage, state.stage];
+        };
+        expect((await again()).join() == '0,1', 'the next stage comes');
+        await phone.press('btn_begin');
+        await phone.until(state => state.kills > 0, 60);
+        expect((await again()).join() == '1,1', 'the same stage comes again');
+    },
+    async 'another tab in front stops the battle'() {
+        const { page } = this.phone, frames = () => page.evaluate('counts.frames');
+        const other = await browser.newPage();
+        await other.bringToFront();
+        await sleep(0.5);
+        const before = await frames();
+        await sleep(2);
+        expect(await frames() - before < 10, 'the battle stands still');
+        await other.close();
+        await page.bringToFront();
+        await page.waitForFunction(`counts.frames > ${before} + 60`, { timeout: 30000 });
+        await page.close();
+    },
+    async 'a ranking over the network'() {
+        const phone = await Phone.open('&service');
+        for (const command of ['set TUTORIAL 6', 'set StageTarget 60', 'set ZoneUnlocked 6', 'set GCoins 9000']) await phone.do(command);
+        await sleep(2);
+        await phone.page.reload();
+        await phone.isReady();
+        await phone.until(state => state.board == 'BoardHome', 60);
+        await phone.do('open BoardMaps');
+        await sleep(1);
+        await phone.do('open BoardRanks');
+        await phone.press('btn_confirm');
+        await sleep(3);
+        const list = execFileSync('sqlite3', [join(folder, 'game.db'), "select count(*) from node where folder like 'rank-datas/rank-campaign%/userList'"]);
+        expect(Number(list) == 1, 'the player stands in a room');
+    },
+};
+
+let passed = 0, failed = 0;
+for (const [name, test] of Object.entries(tests)) {
+    const start = Date.now();
+    try {
+        await test.call(tests);
+        ++passed;
+        console.log(`ok      ${name} (${Math.round((Date.now() - start) / 1000)} s)`);
+    } catch (error) {
+        ++failed;
+        console.log(`FAILED  ${name}: ${error.stack}`);
+    }
+}
+await browser.close();
+server.kill();
+rmSync(folder, { recursive: true, force: true });
+console.log(`${passed} passed, ${failed} failed`);
+process.exit(failed ? 1 : 0);
