@@ -18,6 +18,7 @@
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/stages/stage_datas.h"
 #include "tests/engine/world.h"
+#include "tests/game/game.h"
 
 namespace orbitfall {
 
@@ -199,6 +200,16 @@ TEST_F(PassesTest, WhileThePassRestsNothingIsWonOrLost) {
     Days(1.5);
     pointsPass.CheckSeason();
     EXPECT_FALSE(PassMissions::Claim(purchase)) << "it counted once";
+}
+
+TEST(PassBoardTest, NobodyBuysTheTrackOfASeasonThatHasJustEnded) {
+    Driver driver(GameTest::Options());
+    for (const char* way : {"until scene=Game 60", "frames 60", "set TUTORIAL 6", "set StageTarget 70", "set Unlock_BattlePass2 1", "open BoardBattlePass2",
+                            "frames 100", "press btn_pass_offer", "frames 60"})
+        GameTest::Ask(driver, way);
+    EXPECT_NE(driver.Do("state").json.find("btn_buy_pass"), std::string::npos);
+    for (const char* way : {"later 2592060", "frames 60"}) GameTest::Ask(driver, way);
+    EXPECT_EQ(driver.Do("state").json.find("btn_buy_pass"), std::string::npos);
 }
 
 TEST_F(PassesTest, AnotherTargetCostsGemsOnlyIfThereIsOne) {

@@ -35,6 +35,7 @@ void PassBoard::Shown() {
 
 void PassBoard::CheckSeason() {
     const std::optional<Granted> left = pass.CheckSeason();
+    if (!pass.IsSeasonOpen()) offer->node.Hide();  // it speaks of this season
     Refresh();
     if (left) ShowRewards(node, *left);
 }
