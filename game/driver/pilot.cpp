@@ -61,22 +61,26 @@ void Pilot::Look() {
         sight.walls.push_back({box.min + step * float(reaction), box.max + step * float(reaction)});
     };
     for (Shape& shape : Contacts::InBox({0, 0}, {14, 22}, 0, MaskOf(EnemyLayer, EnemyBulletLayer))) {
-        const Vec2 place = shape.node.Position(), step = stepOf(shape);
-        sight.threats.push_back({place, step * 60.f, shape.Bounds().Size().x / 2});
+        if (shape.node.Get<DangerZone>()) continue;
+        const Vec2 place = shape.node.Position(), step = stepOf(shape), half = shape.Bounds().Size() / 2.f;
+        const float radius = std::min(half.x, half.y);
+        sight.threats.push_back({shape.Bounds().Centre(), step * 60.f, half - radius, radius});
         Obj_Collider* hit = shape.node.layer == EnemyLayer ? Obj_Collider::Of(shape.node) : nullptr;
         if (!hit) continue;
         const EnemyKind& kind = EnemyKind::Of(hit->GetId());
         if (kind.Is(EnemyKind::Solid)) addWall(shape, step);
-        else if (place.y < 9.6f && hit->GetIDamageable())  // none where a boss has lost a part, or hides one
-            (kind.Is(EnemyKind::Elite) || shape.node.tag == BossTag ? sight.quarry : sight.prey).push_back(shape.Bounds().Centre());
+        else if (place.y < 9.6f && hit->GetIDamageable()) {  // none where a boss has lost a part, or hides one
+            const bool isBoss = shape.node.tag == BossTag && !shape.node.Get<BossStone>();
+            (isBoss || kind.Is(EnemyKind::Elite) ? sight.quarry : sight.prey).push_back(shape.Bounds().Centre());
+        }
     }
     for (const Ref<Fence>& fence : fences)  // also while it does not burn
         if (fence) addWall(*fence->area, stepOf(*fence->area));
     before.swap(now);
     for (Shape& shape : Contacts::InBox({0, 0}, {11, 20}, 0, MaskOf(ItemLayer))) sight.gifts.push_back(shape.node.Position());
     if (Time::Frame() % 10 == 0) {
-        beams.clear();
-        for (const BossStrike* strike : Scenes::Root().AllBelow<BossStrike>(false)) beams.push_back(strike->area->Bounds());
+        zones.clear();
+        for (DangerZone* zone : Scenes::Root().AllBelow<DangerZone>(false)) zones.push_back(*zone);
         fences.clear();
         for (Fence* fence : Scenes::Root().AllBelow<Fence>(false)) fences.push_back(*fence);
         supplies.clear();
@@ -84,7 +88,15 @@ void Pilot::Look() {
             for (const Supply_Controller* supply : Scenes::Root().AllBelow<Supply_Controller>(false))
                 supplies.push_back(supply->node.Position());
     }
-    sight.beams = beams;
+    std::unordered_map<const void*, float> lie;
+    for (const Ref<DangerZone>& zone : zones) {
+        if (!zone || !zone->IsOn() || zone->node.opacity <= 0) continue;
+        const float angle = lie[zone.Get()] = zone->node.Angle();
+        const auto old = turned.find(zone.Get());
+        const float turning = old == turned.end() ? 0 : TurnBetween(old->second, angle) * 60;
+        sight.zones.push_back({zone->node.Position(), zone->middle, zone->size / 2.f, angle, turning});
+    }
+    turned.swap(lie);
     sight.supplies = supplies;
     if (coming.size() <= reaction) return;
     seen = std::move(coming.front());
@@ -94,17 +106,24 @@ void Pilot::Look() {
 // How near anything comes within the next three quarters of a second.
 float Pilot::Danger(Vec2 place) const {
     float danger = 0;
-    for (const std::vector<Box>* deadly : {&seen.beams, &seen.walls})
-        for (const Box& box : *deadly) {
-            const float gap = std::max({box.min.x - place.x, place.x - box.max.x, box.min.y - place.y, place.y - box.max.y});
-            danger += 40 * std::max(0.85f - gap, 0.f);
+    const auto keepOut = [&danger](Vec2 way, Vec2 half) {
+        danger += 40 * std::max(0.85f - std::max(std::fabs(way.x) - half.x, std::fabs(way.y) - half.y), 0.f);
+    };
+    for (const Box& wall : seen.walls) keepOut(place - wall.Centre(), wall.Size() / 2.f);
+    constexpr float sinceSeen = 0.25f, soon = 0.6f;
+    for (const Zone& zone : seen.zones)
+        for (const float ahead : {sinceSeen, soon}) {
+            if (ahead == soon && zone.turning == 0) break;
+            keepOut(Turned(place - zone.pivot, -zone.angle - zone.turning * ahead) - zone.middle, zone.half);
         }
     for (const Threat& threat : seen.threats) {
         const Vec2 way = place - threat.place;
-        if (Dot(way, way) > 36) continue;
+        if (Dot(way, way) > 36 + Dot(threat.core, threat.core)) continue;
         const float speed = Dot(threat.velocity, threat.velocity);
         const float meeting = speed > 0.01f ? std::clamp(Dot(way, threat.velocity) / speed, 0.f, 0.75f) : 0;
-        const float gap = Distance(place, threat.place + threat.velocity * meeting) - threat.radius - 0.25f;
+        const Vec2 apart = way - threat.velocity * meeting;
+        const Vec2 outside{std::max(std::fabs(apart.x) - threat.core.x, 0.f), std::max(std::fabs(apart.y) - threat.core.y, 0.f)};
+        const float gap = Length(outside) - threat.radius - 0.25f;
         if (gap < 0.9f) danger += (0.9f - gap) * (0.9f - gap) * (gap < 0.1f ? 30 : 6) * (1.1f - meeting);
     }
     return danger;
@@ -146,13 +165,13 @@ Vec2 Pilot::Choose(Vec2 ship) const {
 
     Vec2 choice = ship;
     float lowest = 1e9f;
-    for (int ring = 0; ring <= 3; ++ring)
-        for (int i = 0; i < (ring ? 12 : 1); ++i) {
-            const Vec2 place = ship + Turned({0.45f * float(ring), 0}, float(i) * 30);
+    for (const float away : {0.f, 0.45f, 0.9f, 1.35f, 2.7f})
+        for (int i = 0; i < (away > 0 ? 12 : 1); ++i) {
+            const Vec2 place = ship + Turned({away, 0}, float(i) * 30);
             const Vec2 inside = {std::clamp(place.x, pilotField.min.x, pilotField.max.x), std::clamp(place.y, pilotField.min.y, pilotField.max.y)};
             const float corner = std::max(0.f, std::fabs(place.x) - 3.2f) + std::max(0.f, -6.8f - place.y);  // little room to dodge
             const float above = std::max(0.f, place.y + 1);  // where its prey is behind it
-            const float cost = Danger(place) * 4 + above * 0.5f + Distance(place, wish) * 0.5f + 0.05f * float(ring)
+            const float cost = Danger(place) * 4 + above * 0.5f + Distance(place, wish) * 0.5f + 0.1f * away
                 + Distance(place, inside) * 6 + corner * 0.4f;
             if (cost < lowest) lowest = cost, choice = place;
         }

@@ -10,6 +10,7 @@
 namespace orbitfall {
 
 class ButtonEvents;
+class DangerZone;
 class Fence;
 class GesturesManager;
 class Player_Controller;
@@ -24,14 +25,19 @@ public:
 private:
     struct Threat {
         Vec2 place, velocity;
-        float radius;
+        Vec2 core;     // half of a box in it; none in a round one
+        float radius;  // around that
+    };
+    struct Zone {
+        Vec2 pivot, middle, half;
+        float angle, turning;  // degrees a second
     };
     struct Sight {
         std::vector<Threat> threats;
         std::vector<Vec2> prey, gifts;
         std::vector<Vec2> quarry;  // what the stage is about
         std::vector<Box> walls;  // what cannot be shot
-        std::vector<Box> beams;  // where one is about to burn across the field
+        std::vector<Zone> zones;
         std::vector<Vec2> supplies;
     };
     void Look();
@@ -51,10 +57,11 @@ private:
     int thumbFrames = 0;  // until it lifts
     Sight seen;               // as it was a quarter of a second ago
     std::deque<Sight> coming;
-    std::vector<Box> beams;
+    std::vector<Ref<DangerZone>> zones;
     std::vector<Ref<Fence>> fences;
     std::vector<Vec2> supplies;
-    std::unordered_map<const void*, Vec2> before;  // where each threat was a frame ago
+    std::unordered_map<const void*, Vec2> before;      // where each threat was a frame ago
+    std::unordered_map<const void*, float> turned;     // and how each zone lay
 };
 
 }  // namespace orbitfall

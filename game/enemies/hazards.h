@@ -8,6 +8,8 @@
 
 namespace orbitfall {
 
+class Sprite;
+
 // Hurts the ship that touches the shapes beside it.
 class BossTouch : public Component {
 public:
@@ -16,11 +18,19 @@ public:
     void Touched(Shape& ship) override;
 };
 
-// A stone, or whoever else can be shot to pieces. It spins, unless its template has another first clip.
+// Where it burns, or is about to, while its node is seen. Whoever steers by himself keeps away.
+class DangerZone : public Component {
+public:
+    explicit DangerZone(Vec2 size, Vec2 middle = {}) : size(size), middle(middle) {}
+    Vec2 size, middle;  // of a box that turns with its node
+};
+
+// A stone, or whoever else can be shot to pieces, also by ramming it. It spins, unless its template has another first clip.
 class BossStone : public Component {
 public:
     static Sprite& Build(Node& node, std::string_view picture, float radius, float health, float damage);  // of its touch
     void Shown() override;
+    void Touched(Shape&) override { node.Get<IDamageable>()->Destroyed(); }
     void Burst();
 };
 

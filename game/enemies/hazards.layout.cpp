@@ -8,6 +8,7 @@ namespace orbitfall {
 
 Sprite& BossStone::Build(Node& node, std::string_view picture, float radius, float health, float damage) {
     const EnemyParts parts = AddEnemyParts(node, false);
+    node.tag = BossTag;  // its touch alone hurts
     node.Get<Enemy_Datas>()->StartHealthPoint = health;
     Sprite& stone = Picture(parts.body, picture, {0, 0});
     node.Get<Enemy_Display>()->hitableRenderers = {stone};
@@ -49,6 +50,7 @@ void BossStrike::Build(Node& node, Vec2 from, Vec2 to, std::array<Vec2, 2> signs
     area.mask = MaskOf(PlayerLayer);
     strike.area = area;
     node.Add<BossTouch>(1000);
+    node.Add<DangerZone>(strip(hurtingWidth), middle);
 }
 
 }  // namespace orbitfall

@@ -13,12 +13,14 @@
 #include "game/battle/player/player_health.h"
 #include "game/battle/player/player_physics.h"
 #include "game/data/devices/player_device_saved_datas.h"
+#include "game/data/enemies/enemy_get_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/tech/tech_datas.h"
+#include "game/enemies/hazards.h"
 #include "game/framework/base/layers.h"
 #include "game/weapons/beam.h"
 #include "game/weapons/player_attack.h"
@@ -477,6 +479,20 @@ TEST_F(PlayerTest, WhatRammingDoesToBoth) {
         node.Destroy();
         Run();
     }
+}
+
+TEST_F(PlayerTest, ABossesStoneHurtsByItsOwnValueAndBreaks) {
+    constexpr float damage = 400;
+    Launch();
+    SetHealth(1e6f);
+    const float once = Hit(Enemy_Get_Datas::GetDamage(damage));
+    SetHealth(1e6f);
+    Node& stone = root.AddChild("stone", {0, 5});
+    BossStone::Build(stone, "enemy_bat", 0.3f, 40000, damage);
+    stone.SetPosition(player->Position());
+    RunSteps(2);
+    EXPECT_EQ(1e6f - Player_Health::CurrentHealth, once);
+    EXPECT_FALSE(stone.Get<IAlive>()->IsAlive());
 }
 
 }  // namespace orbitfall

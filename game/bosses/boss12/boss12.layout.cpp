@@ -114,7 +114,7 @@ static void BuildSky(Boss12& boss, const std::string& name, std::string_view ray
     boss.pendant = Holder(halo, {0, -1.84});
     boss.heart = figure["heart"];
     for (int turn = 0; turn < 3; ++turn)
-        AddHpPart(boss, {.turn = turn, .health = 600000, .pieces = {parts[size_t(turn)]}, .core = {0, turn == 1 ? -1.84f : 0.f}});
+        AddHpPart(boss, {.turn = turn, .health = 420000, .pieces = {parts[size_t(turn)]}, .core = {0, turn == 1 ? -1.84f : 0.f}});
     AddHitBox(boss, figure.Piece("face"), {2.8f, 2.8f});
     AddSkyClips(figure, figure.All(ray, rays), {&*boss.bowls[0], &*boss.bowls[1]});
 }

@@ -1,6 +1,7 @@
 #include "game/bosses/boss4/boss4_director.h"
 #include "game/bosses/boss_parts.h"
 #include "game/bullets/bullets.h"
+#include "game/enemies/hazards.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/make.h"
 
@@ -92,6 +93,8 @@ static Node& AddEyeLaser(Node& under, At at, float delay) {
     laser.laser = beam;
     laser.aim = AddLight(gun, "white", {0, 10}, {0.07, 20}, venom.Faded(0.7f)).node;
     laser.lightRenderer = AddLight(gun, "fx_flare", {0, 0}, {2, 2}, venom).node;
+    laser.aim->Add<DangerZone>(laser.size);
+    laser.lightRenderer->Add<DangerZone>(laser.size, Vec2{0, 10});
     gun.Hide();
     return gun;
 }
@@ -132,11 +135,13 @@ void BuildBoss4(Node& node) {
     AddLight(throat, "white", {0, 10}, {1.5, 20}, Colour(0xff7a1cu));
     AddLight(throat, "white", {0, 10, -0.1}, {0.8, 20}, Colour(0xffe9b0u));
     AddLight(throat, "fx_glow", {0, 0, -0.2}, {4, 4}, Colour(0xffb080u));
+    big.node.Add<DangerZone>(big.size, Vec2{0, 10});
     boss.bigLaser = big;
     throat.Hide();
     Node& column = AddMuzzle(jaw, {0, 0, -0.3});
     AddLight(column, "white", {0, 10}, {1.3, 20}, Colour(0xff5a1cu, 0.6f));
     AddLight(column, "fx_glow", {0, 0}, {3, 3}, Colour(0xffb080u));
+    column.Add<DangerZone>(big.size, Vec2{0, 10});
     const BossGun tears{EnemyBullet::Orb, 4.2f, 350, {.timeReload = 1.1f, .countMags = 0}, AllClipName::Sfx_EnemyShoot2, 1};
     std::vector<Ref<Node>> eyes;
     for (const int side : {0, 1}) {

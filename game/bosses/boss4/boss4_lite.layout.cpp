@@ -1,5 +1,6 @@
 #include "game/bosses/boss4/boss4_director_lite.h"
 #include "game/bosses/boss_parts.h"
+#include "game/enemies/hazards.h"
 #include "game/ui/make.h"
 
 namespace orbitfall {
@@ -69,19 +70,20 @@ void BuildBoss4Lite(Node& node) {
     boss.venom->spray.colour = {Colour(0xf4ffb0u), Colour(0x9dff3cu), Colour(0x2c7a1eu, 0)};
 
     Node& lane = Holder(node);
-    Sprite& glow = Picture(lane, "white", {0, 0, 1}, {3, 13});
+    Sprite& glow = Picture(lane, "white", {0, 0, 1}, {4.4, 13});
     glow.look.tint = Colour(0xff5a1cu, 0.28f);
     glow.look.isLight = true;
     Clips& blink = lane.Add<Clips>();
     blink.first = "Blink";
     blink.Add("Blink", 0.3f).Fade(glow.node, {{0, 0.5f}, {0.15f, 1}, {0.3f, 0.5f}}).Loop();
+    lane.Add<DangerZone>(glow.size);
     lane.Hide();
     boss.lane = lane;
 
     AddHitBox(boss, "boss_sibilant_coil", {4, 1.6f});
     AddHitBox(boss, "boss_sibilant_neck", {1.8f, 3.2f}, {0, 0.8f});
-    AddHpPart(boss, {.turn = 0, .health = 350000, .pieces = {"boss_sibilant_eggshell"}, .glow = 2});
-    AddHpPart(boss, {.turn = 1, .health = 600000, .pieces = {"boss_sibilant_jaw"}, .glow = 2});
+    AddHpPart(boss, {.turn = 0, .health = 500000, .pieces = {"boss_sibilant_eggshell"}, .glow = 2});
+    AddHpPart(boss, {.turn = 1, .health = 850000, .pieces = {"boss_sibilant_jaw"}, .glow = 2});
     AddYoungClips(s, neck);
 }
 

@@ -52,7 +52,7 @@ Routine Turret_AngleFixed_Attack::RotateAttack() {
 static void BurnAlong(const Node& muzzle, Vec2 size, float damage) {
     const Vec2 middle = Vec2(muzzle.Position()) + muzzle.Up() * (size.y / 2);
     for (Shape& struck : Contacts::InBox(middle, size, muzzle.Angle(), MaskOf(PlayerLayer)))
-        if (Hurt(&struck.node, Enemy_Get_Datas::GetDamagePowered(damage))) return;
+        if (Hurt(&struck.node, Enemy_Get_Datas::GetDamage(damage))) return;
 }
 
 void Laser_Gun_Attack::Shown() {

@@ -81,7 +81,7 @@ void BuildBoss8(Node& node) {
     for (size_t i = 0; i < 2; ++i) {
         Node& scope = s.Bone(scopes[i]);
         boss.hands[i] = {AddMuzzle(scope, {0, -1.25}), AddAim(scope, 60)};
-        AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {scopes[i]}, .box = {1, 1.9f}, .boxAt = {0, -0.4f}});
+        AddHpPart(boss, {.turn = 0, .health = 230000, .pieces = {scopes[i]}, .box = {1, 1.9f}, .boxAt = {0, -0.4f}});
     }
     const BossGun rays{EnemyBullet::Orb, 5.5f, 250, {.timeReload = 0.3f, .timeRounds = 0.8f, .countMags = 3},
                        AllClipName::Sfx_EnemyShoot3, 0.3f};
@@ -89,9 +89,9 @@ void BuildBoss8(Node& node) {
         Node& moon = s.Bone(moons[i]);
         boss.droidLookAt[i] = AddAim(moon, 70);
         const Ref<Node> gun = AddBossGun(moon, {0, -0.66}, {164, 180, 196}, rays).node;
-        AddHpPart(boss, {.turn = 1, .health = 300000, .pieces = {moons[i]}, .guns = {gun}, .box = {1.3f, 1.3f}});
+        AddHpPart(boss, {.turn = 1, .health = 230000, .pieces = {moons[i]}, .guns = {gun}, .box = {1.3f, 1.3f}});
     }
-    AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_orrery_sun"}});
+    AddHpPart(boss, {.turn = 2, .health = 450000, .pieces = {"boss_orrery_sun"}});
     AddHitBox(boss, "boss_orrery_globe", {2.8f, 2.8f});
     AddHitBox(boss, "boss_orrery_sun", {1.2f, 1.2f});
     boss.sun = s.Bone("boss_orrery_sun");

@@ -94,7 +94,7 @@ void BuildMB10(Node& node) {
 
     AddHitBox(boss, "mini_squall_face", {3.6f, 1.2f}, {0, -0.9f});
     AddHitBox(boss, "mini_squall_stick", {0.8f, 1.4f}, {0, -2.1f});
-    AddHpPart(boss, {.turn = 0, .health = 950000, .pieces = {"mini_squall_stick"}, .core = {0, -2.06f}});
+    AddHpPart(boss, {.turn = 0, .health = 1350000, .pieces = {"mini_squall_stick"}, .core = {0, -2.06f}});
     AddMB10Clips(s, ribs);
 }
 

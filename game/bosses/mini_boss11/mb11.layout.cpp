@@ -87,7 +87,7 @@ void BuildMB11(Node& node) {
     AddHitBox(boss, "mini_motley_face", {1.8f, 2.4f});
     AddHitBox(boss, "mini_motley_cape_l", {1.6f, 1}, {-0.9f, -0.2f});
     AddHitBox(boss, "mini_motley_cape_r", {1.6f, 1}, {0.9f, -0.2f});
-    AddHpPart(boss, {.turn = 0, .health = 950000, .pieces = {"mini_motley_face"}, .core = {0, 0.66f}});
+    AddHpPart(boss, {.turn = 0, .health = 800000, .pieces = {"mini_motley_face"}, .core = {0, 0.66f}});
     AddMB11Clips(s, sides, guns, lines);
 }
 

@@ -78,7 +78,6 @@ static void AddMB12Clips(Skeleton& s, std::span<const TollSide> sides) {
 
 void BuildMB12(Node& node) {
     MB12& boss = node.Add<MB12>();
-    boss.shortest = 26;
     Skeleton& s = AddBossBody(boss, "toll");
     AddBossAim(boss, 14);
     const TollSide sides[] = {{true, s.Bone("mini_toll_fist_l"), s.Bone("mini_toll_sling_l"), s.Bone("mini_toll_tower")},
@@ -91,8 +90,8 @@ void BuildMB12(Node& node) {
     }
     AddHitBox(boss, "mini_toll_body", {3.2f, 2.2f});
     AddHitBox(boss, "mini_toll_head", {1.8f, 1.6f});
-    AddHpPart(boss, {.turn = 0, .health = 400000, .pieces = {"mini_toll_gate"}, .core = {0, -0.1f}});
-    AddHpPart(boss, {.turn = 1, .health = 550000, .pieces = {"mini_toll_body"}, .core = {0, -0.52f}});
+    AddHpPart(boss, {.turn = 0, .health = 1050000, .pieces = {"mini_toll_gate"}, .core = {0, -0.1f}});
+    AddHpPart(boss, {.turn = 1, .health = 1500000, .pieces = {"mini_toll_body"}, .core = {0, -0.52f}});
     AddMB12Clips(s, sides);
 }
 

@@ -69,7 +69,7 @@ void BuildMB13(Node& node) {
     }
     AddHitBox(boss, "mini_wane_moon", {2.4f, 3}, {-0.7f, 0.2f});
     AddHitBox(boss, "mini_wane_jaw", {2.4f, 1}, {0.8f, -1});
-    AddHpPart(boss, {.turn = 0, .health = 950000, .pieces = {"mini_wane_moon"}, .core = {-0.35f, -0.7f}});
+    AddHpPart(boss, {.turn = 0, .health = 820000, .pieces = {"mini_wane_moon"}, .core = {-0.35f, -0.7f}});
     AddMB13Clips(s, starGuns);
 }
 

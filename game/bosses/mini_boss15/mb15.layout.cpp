@@ -66,7 +66,6 @@ static void AddMB15Clips(Skeleton& s, std::span<const BossLaserGun> lasers, std:
 void BuildMB15(Node& node) {
     MB15_Director& boss = node.Add<MB15_Director>();
     boss.quiet = 2;
-    boss.shortest = 22;
     Skeleton& s = AddBossBody(boss, "deluge");
     const Vec2 places[] = {{0, 5.6f}, {1.5f, 5.9f}, {2, 5.4f}, {0, 5.2f}, {-2, 5.4f}, {-1.5f, 5.9f}};
     AddBossPath(boss, places, 0.9f, 8);
@@ -106,7 +105,7 @@ void BuildMB15(Node& node) {
     AddHitBox(boss, "mini_deluge_head", {2, 2.4}, {0, 0.3f});
     AddHitBox(boss, "mini_deluge_ear_l", {1.3, 1.7}, {-0.8f, 0.1f});
     AddHitBox(boss, "mini_deluge_ear_r", {1.3, 1.7}, {0.8f, 0.1f});
-    AddHpPart(boss, {.turn = 0, .health = 950000, .pieces = {"mini_deluge_head"}, .core = {0, 0.82f}, .glow = 1.8f});
+    AddHpPart(boss, {.turn = 0, .health = 1800000, .pieces = {"mini_deluge_head"}, .core = {0, 0.82f}, .glow = 1.8f});
     AddMB15Clips(s, lasers, aims);
 }
 

@@ -100,7 +100,7 @@ void BuildMB16(Node& node) {
     AddHitBox(boss, "mini_caliper_hinge", {1.4, 1.9}, {0, 0.2f});
     AddHitBox(boss, "mini_caliper_wing_l", {1.3, 0.9}, {-0.6f, -0.1f});
     AddHitBox(boss, "mini_caliper_wing_r", {1.3, 0.9}, {0.6f, -0.1f});
-    AddHpPart(boss, {.turn = 0, .health = 950000, .pieces = {"mini_caliper_hinge"}, .glow = 1.5f});
+    AddHpPart(boss, {.turn = 0, .health = 1400000, .pieces = {"mini_caliper_hinge"}, .glow = 1.5f});
     AddMB16Clips(s, laser);
 }
 

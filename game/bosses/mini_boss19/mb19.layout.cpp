@@ -90,7 +90,7 @@ void BuildMB19(Node& node) {
 
     AddHitBox(boss, "mini_pounce_head", {2.2f, 2.2f});
     AddHitBox(boss, "mini_pounce_ball", {0.9f, 0.9f});
-    AddHpPart(boss, {.turn = 0, .health = 950000, .pieces = {"mini_pounce_head"}, .core = {0, 0.85f}, .glow = 1.3f});
+    AddHpPart(boss, {.turn = 0, .health = 1200000, .pieces = {"mini_pounce_head"}, .core = {0, 0.85f}, .glow = 1.3f});
     AddMB19Clips(s);
 }
 

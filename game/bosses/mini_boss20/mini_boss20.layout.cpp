@@ -76,11 +76,11 @@ void BuildMiniBoss20(Node& node) {
     Node& frog = s.Join(upon);
     for (size_t i = 0; i < 4; ++i) {
         boss.buds[i] = AddMuzzle(s.Bone(croakBuds[i]), {0, -0.51});
-        AddHpPart(boss, {.turn = 0, .health = 115000, .pieces = {croakBuds[i]}, .box = {0.9f, 1}});
+        AddHpPart(boss, {.turn = 0, .health = 70000, .pieces = {croakBuds[i]}, .box = {0.9f, 1}});
     }
     for (size_t i = 0; i < 2; ++i) {
         boss.cheeks[i] = AddMuzzle(s.Bone(croakCheeks[i]), {0, -0.57});
-        AddHpPart(boss, {.turn = 1, .health = 245000, .pieces = {croakCheeks[i]}, .box = {1.1f, 1.1f}});
+        AddHpPart(boss, {.turn = 1, .health = 155000, .pieces = {croakCheeks[i]}, .box = {1.1f, 1.1f}});
     }
     AddHitBox(boss, "mini_croak_body", {2.4f, 2});
     AddCroakClips(s, frog);

@@ -75,13 +75,13 @@ void BuildMiniBoss21(Node& node) {
     const BossGun breeze{EnemyBullet::Needle, 4, 300, {.timeReload = 0.5f, .countMags = 0}, AllClipName::Sfx_EnemyShoot3, 0.6f};
     for (const std::string_view sail : gristSails) {
         Gun_Attack& gun = AddBossGun(s.Bone(sail), {0, 2.23}, {0}, breeze);
-        AddHpPart(boss, {.turn = 0, .health = 115000, .pieces = {sail}, .core = {0, 1.6f}, .guns = {gun.node}, .box = {0.9f, 2},
+        AddHpPart(boss, {.turn = 0, .health = 72000, .pieces = {sail}, .core = {0, 1.6f}, .guns = {gun.node}, .box = {0.9f, 2},
                          .boxAt = {0, 1.3f}, .glow = 1.6f});
     }
     const BossGun spokes{EnemyBullet::Star, 5, 300, {.timeReload = 0.24f, .countMags = 0}, AllClipName::Sfx_EnemyShoot5, 0.6f};
     for (const std::string_view wheel : gristWheels) {
         Gun_Attack& gun = AddBossGun(s.Bone(wheel), {0, 0}, {180, 300, 60}, spokes);
-        AddHpPart(boss, {.turn = 1, .health = 245000, .pieces = {wheel}, .guns = {gun.node}, .box = {1.4f, 1.4f}});
+        AddHpPart(boss, {.turn = 1, .health = 155000, .pieces = {wheel}, .guns = {gun.node}, .box = {1.4f, 1.4f}});
     }
     boss.mill = AddMuzzle(s.Bone("mini_grist_jaw"), {0, -0.2});
     AddHitBox(boss, "mini_grist_house", {1.9f, 2.6f});

@@ -53,9 +53,9 @@ void BuildMB3(Node& node) {
         const std::string_view arm = i ? "mini_gimlet_arm_r" : "mini_gimlet_arm_l";
         boss.necks[i] = AddMuzzle(s.Bone("mini_gimlet_bell"), {side * 0.5, -0.33});
         boss.spoons[i] = AddMuzzle(s.Bone(arm), {side * 1.26, 1});
-        AddHpPart(boss, {.turn = 0, .health = 270000, .pieces = {arm}, .box = {1.3f, 1.5f}, .boxAt = {side * 0.4f, 0.3f}});
+        AddHpPart(boss, {.turn = 0, .health = 800000, .pieces = {arm}, .box = {1.3f, 1.5f}, .boxAt = {side * 0.4f, 0.3f}});
     }
-    AddHpPart(boss, {.turn = 0, .health = 410000, .pieces = {"mini_gimlet_frame"}, .box = {1.3f, 2}, .boxAt = {0, -0.5f}});
+    AddHpPart(boss, {.turn = 0, .health = 1250000, .pieces = {"mini_gimlet_frame"}, .box = {1.3f, 2}, .boxAt = {0, -0.5f}});
     AddHitBox(boss, "mini_gimlet_head", {1.4f, 1});
     AddBreathing(s, s.Bone("mini_gimlet_bell"));
     AddGimletClips(s);

@@ -67,6 +67,7 @@ static void AddTail(MB4& boss) {
     skin.layer = EnemyBulletLayer;  // shots pass over it
     skin.Add<Shape>().SetBox({0.3f, length}, {0, -0.6f - length / 2}).mask = MaskOf(PlayerLayer);
     skin.Add<BossTouch>(700.f);
+    skin.Add<DangerZone>(Vec2{0.3f, length}, Vec2{0, -0.6f - length / 2});
 
     Node& hit = Holder(tail);
     AddEnemyParts(hit, false);
@@ -83,6 +84,7 @@ static void AddTail(MB4& boss) {
     Sprite& light = Picture(lane, "white", {0, -6, 0.1}, {0.5, 12});
     light.look.tint = Colour(0xff5a1cu, 0.3f);
     light.look.isLight = true;
+    lane.Add<DangerZone>(light.size, Vec2{0, -6});
     for (Node* node : {&tail, &hit, &lane}) node->Hide();
     boss.allTails.push_back({tail, hit, lane});
 }
@@ -97,9 +99,9 @@ void BuildMB4(Node& node) {
                          {{{-3.6f, -1}, 0}, {{3.6f, -1}, 0}, {{-1.2f, -4}, 0}, {{1.2f, -4}, 0}}};
     const auto add = [&](std::string_view piece, float health,
                          Vec2 box) { AddHpPart(boss, {.turn = 0, .health = health, .pieces = {piece}, .box = box}); };
-    add("mini_vermin_crown", 350000, {1.5f, 1.2f});
-    add("mini_vermin_paw_l", 300000, {1.1f, 1.4f});
-    add("mini_vermin_paw_r", 300000, {1.1f, 1.4f});
+    add("mini_vermin_crown", 630000, {1.5f, 1.2f});
+    add("mini_vermin_paw_l", 540000, {1.1f, 1.4f});
+    add("mini_vermin_paw_r", 540000, {1.1f, 1.4f});
     for (size_t i = 0; i < 2; ++i) boss.paws[i] = AddMuzzle(s.Bone(i ? "mini_vermin_paw_r" : "mini_vermin_paw_l"), {0, -0.67});
     boss.mouth = Holder(s.Bone("mini_vermin_head"), {0, -1.3});
     AddVerminClips(s);

@@ -4,6 +4,7 @@
 #include "engine/motion/glide.h"
 #include "engine/time/time.h"
 #include "game/data/enemies/enemy_get_datas.h"
+#include "game/enemies/hazards.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/make.h"
@@ -112,10 +113,12 @@ Boss_PlasmaBeam& AddPlasmaBeam(Node& under, At at, float angle) {
     glow.look.tint = Colour(0xffb0d0u);
     glow.look.isLight = true;
     beam.lightRenderer = glow.node;
+    glow.node.Add<DangerZone>(beam.size, Vec2{0, beam.size.y / 2});
     for (Own<Node>* line : {&beam.line1, &beam.line2}) {
         Sprite& thin = Picture(node, "white", {0, beam.size.y / 2}, {0.05, beam.size.y});
         thin.look.tint = hot.Faded(0.8f);
         thin.look.isLight = true;
+        thin.node.Add<DangerZone>(beam.size);
         *line = thin.node;
     }
     return beam;

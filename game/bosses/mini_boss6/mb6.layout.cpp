@@ -69,7 +69,7 @@ static void AddHole(MB6_Director& boss, Skeleton& s) {
                                   {EnemyBullet::Star, 3.2f, 300, {.timeReload = 0.45f, .countMags = 0}, AllClipName::Sfx_EnemyShoot2, 1});
     AddCharge(arms);
     boss.allClass1Guns.push_back(arms.node);
-    AddHpPart(boss, {.turn = 0, .health = 350000, .pieces = {"mini_clutch_hole"}, .box = {1.9f, 1.9f}});
+    AddHpPart(boss, {.turn = 0, .health = 330000, .pieces = {"mini_clutch_hole"}, .box = {1.9f, 1.9f}});
 }
 
 static void AddChicks(MB6_Director& boss, Skeleton& s) {
@@ -117,7 +117,7 @@ void BuildMB6(Node& node) {
 
     AddHitBox(boss, "mini_clutch_body", {2.2, 2});
     AddHitBox(boss, "mini_clutch_nest", {2.6, 1});
-    AddHpPart(boss, {.turn = 1, .health = 500000, .pieces = {"mini_clutch_nest"}, .core = {0, 0.05f}});
+    AddHpPart(boss, {.turn = 1, .health = 450000, .pieces = {"mini_clutch_nest"}, .core = {0, 0.05f}});
     AddChicks(boss, s);
     AddMB6Clips(s, beakGun);
 }

@@ -19,7 +19,7 @@ Skeleton& BuildCrab(MB7_Director& boss, const Crab& crab) {
     AddHitBox(boss, "mini_gravelmaw_body", {2, 1.9}, {0, 0.2f});
     AddHitBox(boss, "mini_gravelmaw_claw_l", {1, 1.3}, {-0.7f, -0.4f});
     AddHitBox(boss, "mini_gravelmaw_claw_r", {1, 1.3}, {0.7f, -0.4f});
-    AddHpPart(boss, {0, 950000, {"mini_gravelmaw_claw_l", "mini_gravelmaw_claw_r"}});
+    AddHpPart(boss, {0, crab.health, {"mini_gravelmaw_claw_l", "mini_gravelmaw_claw_r"}});
 
     AddBreathing(s, mouth, {0, -0.07f}, 2);
     s.Add("Appear", 2.4f)

@@ -30,6 +30,7 @@ struct Crab {
     std::span<const Vec2> path;
     std::initializer_list<float> clawShots;  // their angles
     BossGun claw, jaw;
+    float health = 950000;
 };
 Skeleton& BuildCrab(MB7_Director& boss, const Crab& crab);
 

@@ -76,7 +76,7 @@ void BuildMB9(Node& node) {
     AddFlame(boss, "mini_clinker_engine", {0, -0.18f}, 0.7f);
     AddFlame(boss, "mini_clinker_tender", {0, 0}, 0.9f);
 
-    AddHpPart(boss, {.turn = 0, .health = 950000, .pieces = {wagons[0]}, .core = {0, -0.18f}, .glow = 1.1f});
+    AddHpPart(boss, {.turn = 0, .health = 430000, .pieces = {wagons[0]}, .core = {0, -0.18f}, .glow = 1.1f});
     for (const std::string_view wagon : wagons)
         boss.allHpParents.back().node->Get<Enemy_Display>()->hitableRenderers.push_back(s.Piece(wagon));
     AddMB9Clips(s);
