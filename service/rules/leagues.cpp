@@ -55,6 +55,8 @@ int LeaguePlaceGems(int place) {
     return places == std::end(LeaguePlaceRewards) ? 0 : places->gems;
 }
 
+bool IsLeagueOver(int64_t seasonEnd, int64_t now) { return seasonEnd != MonthEnd(now); }
+
 // --- a player's season
 
 static std::string LeagueRecord(const std::string& account) { return "data-leagues/data-users/" + account; }
@@ -175,7 +177,7 @@ Json CollectLeagueSeason(const Visit& by, Tree& tree, const Json& with) {
     Claim claim(tree, by.account, "league-season", with);
     if (!claim.IsOpen()) return claim.Answer();
     const Json record = tree.Take(LeagueRecord(by.account));
-    if (!record.is_object() || by.now <= SeasonEndIn(record)) return nullptr;
+    if (!record.is_object() || !IsLeagueOver(SeasonEndIn(record), by.now)) return nullptr;
     int medals = 0, gems = 0;
     for (size_t index = 0; index < LeagueRewards().size(); ++index) {
         const LeagueReward& reward = LeagueRewards()[index];

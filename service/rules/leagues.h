@@ -39,6 +39,7 @@ struct LeaguePlaces {
 constexpr LeaguePlaces LeaguePlaceRewards[] = {{1, 2000}, {3, 1000}, {5, 500}, {10, 300}, {50, 200},
                                                {100, 150}, {200, 100}, {500, 80}, {1250, 50}, {3000, 20}};
 int LeaguePlaceGems(int place);   // places count from 1
+bool IsLeagueOver(int64_t seasonEnd, int64_t now);  // so is one of a later month, begun while the clock was wrong
 constexpr int LeagueRankingSize = 100;
 constexpr int LeagueMaps = 10;    // to play on, at each rank
 

@@ -23,7 +23,8 @@ bool IsLocked(Tree& tree, const std::string& account, const char* lock) {
 
 void TakeTime(Json& record, int64_t now, int64_t secondsOfBattle) {
     constexpr int kept = 30;
-    const int64_t until = std::max(record.value("flownUntil", int64_t(0)), now - kept * secondsOfBattle) + secondsOfBattle;
+    const int64_t last = record.value("flownUntil", int64_t(0)), known = last > now ? 0 : last;  // the clock was wrong then
+    const int64_t until = std::max(known, now - kept * secondsOfBattle) + secondsOfBattle;
     if (until > now) throw TooSoon();
     record["flownUntil"] = until;
 }

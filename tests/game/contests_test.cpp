@@ -103,6 +103,8 @@ TEST_F(ContestsTest, ARunFlownOfflineCountsWhenTheNetworkIsBack) {
 
 TEST_F(ContestsTest, AWeekOfTheRankingIsJoinedForCoinsAndPaysThemBack) {
     GameDatas::Coins = 5000;
+    const int64_t now = (Clock::Utc() - Clock::UnixStart) / Clock::Second;
+    Pass(int(WeekStart(now) + Weeks - now));
     Visit("BoardRanks");
     EXPECT_FALSE(RankingRules::RequestAccess);
     Ask(driver, "press btn_confirm");
@@ -116,6 +118,13 @@ TEST_F(ContestsTest, AWeekOfTheRankingIsJoinedForCoinsAndPaysThemBack) {
     Visit("BoardRanks");
     EXPECT_EQ(GameDatas::Coins, 302'500);
     EXPECT_FALSE(RankingRules::RequestAccess) << "the next week is joined anew";
+    Visit("BoardRanks");
+    Ask(driver, "press btn_confirm");
+    Ask(driver, "frames 120");
+    Pass(7 * days);
+    RankingRules::KeepPoints(450);
+    Visit("BoardRanks");
+    EXPECT_TRUE(RankingRules::RequestAccess) << "but for those who flew on into it";
 }
 
 TEST_F(ContestsTest, NobodyFliesWhileResultsAreAddedUp) {

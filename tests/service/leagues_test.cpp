@@ -66,6 +66,9 @@ TEST(Leagues, ASeason) {
     EXPECT_TRUE(players[0].Do("store-match", Match(1, 2, 1, 0, end)).is_null()) << "that season is over";
     EXPECT_TRUE(players[0].Do("store-match", Match(1, 2, 1, 0, MonthEnd(World::now))).is_null()) << "the new one begins below";
     EXPECT_EQ(players[0].Do("store-match", Match(0, 0, 1, 0, MonthEnd(World::now)))["pvpStars"], 1);
+
+    World::now -= 31 * Days;
+    EXPECT_EQ(players[0].Do("collect-league-season", {{"claim", "c"}})["place"], 1) << "the clock was wrong: that season would never end";
 }
 
 TEST(Leagues, RivalsKeepScoring) {

@@ -130,6 +130,11 @@ TEST(Rankings, PointsComeAsFastAsBattles) {
     World::now += 1 * Hours;
     player.Read("GameConfig");
     EXPECT_EQ(win("first phone")["value"]["score"], 330);
+
+    World::now += 12 * Hours;
+    EXPECT_EQ(win("on a wrong day")["is"], "value");
+    World::now -= 12 * Hours;
+    EXPECT_EQ(win("back again")["is"], "value");
 }
 
 TEST(Rankings, EndlessModeKeepsTheBestScore) {

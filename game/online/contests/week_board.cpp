@@ -19,7 +19,7 @@ Answer<bool> WeekBoard::Load() {
     const std::string root = "rank-datas/" + Name(), own = root + "/user-datas/" + DataUser::userID.Get();
     Reply record = co_await Online::Read(own);
     while (IsWeekOver(record) || OwedReward("CLAIM_" + Name()).IsOpen()) {
-        const bool isPaid = co_await CollectWeek();
+        const bool isPaid = co_await CollectWeek(IsInNewWeek(record));
         if (!isPaid) co_return false;
         const nlohmann::json before = record.value;
         record = co_await Online::Read(own);
@@ -37,11 +37,12 @@ Answer<bool> WeekBoard::Load() {
 }
 
 // Whoever flies on after the week's end is in a new room already; the last one still pays.
+bool WeekBoard::IsInNewWeek(const Reply& record) const { return TextIn(record.value, "season") == Rules().WeekKey(record.now); }
 bool WeekBoard::IsWeekOver(const Reply& record) const {
-    return record.kind == Reply::Value && (record.value.contains("over") || TextIn(record.value, "season") != Rules().WeekKey(record.now));
+    return record.kind == Reply::Value && (record.value.contains("over") || !IsInNewWeek(record));
 }
 
-Answer<bool> WeekBoard::CollectWeek() {
+Answer<bool> WeekBoard::CollectWeek(bool isInNewWeek) {
     const OwedReward owed("CLAIM_" + Name());
     nlohmann::json with;
     with["ranking"] = Name();
@@ -50,7 +51,7 @@ Answer<bool> WeekBoard::CollectWeek() {
     const int place = NumberIn(reply.value, "place"), reward = NumberIn(reply.value, "reward");  // the last places win nothing but a look
     const Granted granted = reward > 0 ? Grant(KindOfReward(), reward) : Granted();
     owed.Close();
-    OnWeekOver();
+    if (!isInNewWeek) OnWeekOver();
     if (place < 1) co_return true;
     SetLoading(false);
     popupSummaryRewards->ShowPlace("txt_endless_header_rewards", place, granted);

@@ -32,7 +32,7 @@ protected:
         std::string season, seed, name;
         bool IsIn() const { return !season.empty() && !name.empty(); }
     };
-    virtual void OnWeekOver() {}                // it is paid
+    virtual void OnWeekOver() {}                // it is paid, and no new one has begun for the player
     Answer<bool> Load();                        // all that `room` and `players` tell; false: the service does not answer
     void ShowRoom();
     void ShowRewards(PlaceTable& table) const { table.Show(Rules(), RewardsOfRoom(), KindOfReward()); }
@@ -43,8 +43,9 @@ protected:
     int64_t now = 0;                            // by the service's clock
 
 private:
+    bool IsInNewWeek(const Reply& record) const;
     bool IsWeekOver(const Reply& record) const;
-    Answer<bool> CollectWeek();
+    Answer<bool> CollectWeek(bool isInNewWeek);
 };
 
 }  // namespace orbitfall

@@ -18,6 +18,7 @@
 #include "game/ui/widgets/living_text.h"
 #include "game/ui/widgets/marks.h"
 #include "service/rules/calendar.h"
+#include "service/rules/leagues.h"
 #include "service/tree/tree.h"
 
 namespace orbitfall {
@@ -74,7 +75,7 @@ Routine Board_PVP::Enter() {
         TellError();
         co_return;
     }
-    const bool isOver = isKept && reply.now > FromStamp(record.seasonEndTime);
+    const bool isOver = isKept && IsLeagueOver(FromStamp(record.seasonEndTime), reply.now);
     if (isOver || owedSeason.IsOpen()) {
         const bool isSettled = co_await IESummarySeasonRewards();
         if (!isSettled) {
