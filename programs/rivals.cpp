@@ -28,18 +28,10 @@
 
 using namespace orbitfall;
 
-static StartOptions Headless(unsigned seed) {
-    StartOptions options;
-    options.assets = ORBITFALL_ASSETS;
-    options.isHeadless = true;
-    options.size = {540, 960};
-    options.seed = seed;
-    return options;
-}
-
 // A game in which that rival plays.
 struct Game : Driver {
-    explicit Game(const Rival& rival) : Driver(Headless(unsigned(rival.Index()) + 1)) {
+    explicit Game(const Rival& rival)
+        : Driver({.assets = ORBITFALL_ASSETS, .size = {540, 960}, .isHeadless = true, .seed = uint64_t(rival.Index() + 1)}) {
         for (const char* done : {"TUT_TOUCH_SKILL", "TutSettings", "BeginPlayAbilityCount"}) Store::Set(done, 1);
         Store::Set("TUTORIAL", 6);
         ProfileStruct profile;

@@ -69,16 +69,10 @@ static void Begin(Driver& driver, int id, bool isGrown, bool isField) {
         if (Node* droid = PoolingManager::GetObject(id, {0, -6, 0})) droid->Show();
 }
 
-static StartOptions Headless() {
-    StartOptions options;
-    options.assets = ORBITFALL_ASSETS;
-    options.isHeadless = true;
-    options.size = {540, 960};
-    return options;
-}
+static const StartOptions headless{.assets = ORBITFALL_ASSETS, .size = {540, 960}, .isHeadless = true};
 
 static double Measure(int id, bool isGrown, bool isField) {
-    Driver driver(Headless());
+    Driver driver(headless);
     Begin(driver, id, isGrown, isField);
     driver.RunFrames(120);
     taken = 0;
@@ -89,7 +83,7 @@ static double Measure(int id, bool isGrown, bool isField) {
 
 // At each third power level, in super mode, twice with its main cannon, and with the skill.
 static void Save(int ship, const std::string& folder) {
-    Driver driver(Headless());
+    Driver driver(headless);
     Begin(driver, ship, true, true);
     int number = 0;
     const auto shoot = [&](int frames) {

@@ -171,7 +171,6 @@ bool Clips::Play(std::string_view name, int track) {
     const Clip* clip = Need(name);
     if (!clip) return false;
     Track& now = Open(track);
-    now.later = nullptr;
     Begin(now, *clip);
     now.isFresh = true;
     return true;
@@ -182,15 +181,8 @@ bool Clips::PlayUnder(std::string_view name, int track) {
     return Play(name, track);
 }
 
-void Clips::PlayAfter(float seconds, std::string_view name, int track) {
-    Track& now = Open(track);
-    now.later = Need(name);
-    now.wait = seconds;
-}
-
 void Clips::Stop(int track) {
     Track& now = Open(track);
-    now.later = nullptr;
     End(now);
     now.clip = nullptr;
 }
@@ -303,14 +295,8 @@ bool Clips::IsMovedBelow(const Track& track, const Clip::Curve& curve) const {
 void Clips::Motion() {
     const float seconds = (isRealTime ? Time::FrameLength : Time::Delta()) * speed;
     if (seconds <= 0) return;
-    for (Track& track : tracks) {
-        if (track.later && track.wait <= ClipTolerance) {
-            Begin(track, *std::exchange(track.later, nullptr));
-            track.isFresh = true;
-        }
-        track.wait -= seconds;
+    for (Track& track : tracks)
         if (track.isPlaying) Advance(track, std::exchange(track.isFresh, false) ? 0 : seconds);
-    }
     if (!returning.empty()) GoBack(seconds);
 }
 

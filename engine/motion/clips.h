@@ -122,7 +122,6 @@ public:
     // did, and give it back when their clip is over. False: there is no such clip.
     bool Play(std::string_view name, int track = 0);
     bool PlayUnder(std::string_view name, int track);  // it leaves alone what lower tracks move
-    void PlayAfter(float seconds, std::string_view name, int track = 0);  // unless another is started before
     void Stop(int track = 0);
     void ToBuilt() const;        // all that clips change is as the template had it
     void Keep();                 // remembers how all of it is now,
@@ -152,8 +151,6 @@ private:
         size_t deedsDone = 0;
         std::vector<Clip::Value> starts;  // what its curves found
         long turn = 0;                    // changes with every start and end
-        const Clip* later = nullptr;
-        float wait = 0;
     };
     struct Kept {
         const Clip::Curve* curve;

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/scene/node.h"
-
 namespace orbitfall {
 
 void FlightPath::Add(Vec2 place) {
@@ -11,26 +9,21 @@ void FlightPath::Add(Vec2 place) {
     samples.push_back({place, distance});
 }
 
-void FlightPath::AddVertex(Vec2 place) {
-    Add(place);
-    vertices.push_back(int(samples.size()) - 1);
-}
-
 void FlightPath::AddCurve(Vec2 a, Vec2 b, Vec2 c, Vec2 d) {
-    if (samples.empty()) AddVertex(a);
+    if (samples.empty()) Add(a);
     const float length = orbitfall::Distance(a, b) + orbitfall::Distance(b, c) + orbitfall::Distance(c, d);
     const int steps = std::clamp(int(length * 5), 4, 200);
     for (int i = 1; i < steps; ++i) {
         const float t = float(i) / float(steps), s = 1 - t;
         Add(a * (s * s * s) + b * (3 * s * s * t) + c * (3 * s * t * t) + d * (t * t * t));
     }
-    AddVertex(d);
+    Add(d);
 }
 
 FlightPath FlightPath::Through(std::span<const Vec2> places, bool isClosed) {
     FlightPath path;
     const int count = int(places.size());
-    if (count == 1) path.AddVertex(places[0]);
+    if (count == 1) path.Add(places[0]);
     auto place = [&](int i) { return places[size_t(isClosed ? (i + count) % count : std::clamp(i, 0, count - 1))]; };
     for (int i = 0; i < count - !isClosed; ++i) {
         const Vec2 a = place(i), b = place(i + 1);
@@ -41,7 +34,7 @@ FlightPath FlightPath::Through(std::span<const Vec2> places, bool isClosed) {
 
 FlightPath FlightPath::Straight(std::span<const Vec2> corners) {
     FlightPath path;
-    for (Vec2 corner : corners) path.AddVertex(corner);
+    for (Vec2 corner : corners) path.Add(corner);
     return path;
 }
 
@@ -50,14 +43,6 @@ FlightPath FlightPath::Bezier(std::span<const Vec2> points) {
     for (size_t i = 0; i + 2 < points.size(); i += 3)
         path.AddCurve(points[i], points[i + 1], points[i + 2], points[(i + 3) % points.size()]);
     return path;
-}
-
-FlightPath FlightPath::FrozenAt(const Node& node) const {
-    FlightPath frozen;
-    frozen.samples.reserve(samples.size());
-    frozen.vertices = vertices;
-    for (const Sample& sample : samples) frozen.Add(node.ToWorld(sample.place));
-    return frozen;
 }
 
 Vec2 FlightPath::At(float distance, End end) const {

@@ -13,8 +13,6 @@
 
 namespace orbitfall {
 
-class Node;
-
 class FlightPath {
 public:
     enum class End { Loop, PingPong, Stop };  // what happens to distances beyond the end
@@ -26,18 +24,11 @@ public:
     static FlightPath Bezier(std::span<const Vec2> points);
     static FlightPath Through(std::initializer_list<Vec2> places) { return Through(std::span(places.begin(), places.size())); }
 
-    // The same way in the world, where `node` is now: it no longer follows the node.
-    FlightPath FrozenAt(const Node& node) const;
-
     Vec2 At(float distance, End end = End::Stop) const;
     // Whether the end was reached on the way from one distance to the next: once for whoever goes on, never without Stop.
     bool EndsBetween(float before, float now, End end = End::Stop) const;
     float Length() const { return samples.empty() ? 0 : samples.back().distance; }
     bool IsEmpty() const { return samples.empty(); }
-
-    // The places, corners or anchors that it was made from; a closed way ends with its first one.
-    int VertexCount() const { return int(vertices.size()); }
-    Vec2 Vertex(int index) const { return samples[size_t(vertices[size_t(index)])].place; }
 
 private:
     struct Sample {
@@ -45,10 +36,8 @@ private:
         float distance;
     };
     void AddCurve(Vec2 a, Vec2 b, Vec2 c, Vec2 d);
-    void AddVertex(Vec2 place);
     void Add(Vec2 place);
     std::vector<Sample> samples;
-    std::vector<int> vertices;  // among the samples
 };
 
 }  // namespace orbitfall

@@ -6,8 +6,6 @@
 
 namespace orbitfall {
 
-static const PackedPicture* PieceLook(std::string_view picture) { return picture.empty() ? nullptr : &Pictures::Get(picture); }
-
 void Skeleton::Build(std::span<const RigPart> rig) {
     for (const RigPart& part : rig) {
         Node& above = part.above.empty() ? node : Bone(part.above);
@@ -15,7 +13,7 @@ void Skeleton::Build(std::span<const RigPart> rig) {
         Node& bone = above.AddChild(part.name.empty() ? part.picture : part.name, place);
         bone.SetLocalAngle(part.turn);
         Sprite& sprite = bone.Add<Sprite>(part.picture);
-        parts.push_back({bone.name, bone, sprite, sprite.picture, sprite.picture, place, part.turn});
+        parts.push_back({bone.name, bone, sprite, sprite.picture, place, part.turn});
     }
 }
 
@@ -48,23 +46,7 @@ Sprite* Skeleton::Piece(std::string_view name) const {
 }
 
 void Skeleton::SetPicture(std::string_view piece, std::string_view picture) {
-    if (Sprite* sprite = Piece(piece)) sprite->picture = PieceLook(picture);
-}
-
-void Skeleton::AddSkin(std::string_view name, std::initializer_list<Swap> swaps) {
-    Wardrobe& wardrobe = skins[std::string(name)];
-    for (const Swap& swap : swaps) wardrobe[std::string(swap.piece)] = PieceLook(swap.picture);
-}
-
-void Skeleton::SetSkin(std::string_view name) {
-    const auto wanted = skins.find(name);
-    if (wanted == skins.end()) return;
-    skin = name;
-    for (Part& part : parts) {
-        const auto picture = wanted->second.find(part.name);
-        part.worn = picture == wanted->second.end() ? part.built : picture->second;
-        if (part.sprite) part.sprite->picture = part.worn;
-    }
+    if (Sprite* sprite = Piece(piece)) sprite->picture = picture.empty() ? nullptr : &Pictures::Get(picture);
 }
 
 Box Skeleton::Extent() const {
@@ -82,7 +64,7 @@ Box Skeleton::Extent() const {
 void Skeleton::ToSetupPose() {
     ToBuilt();
     for (const Part& part : parts) {
-        if (part.sprite) part.sprite->picture = part.worn;
+        if (part.sprite) part.sprite->picture = part.built;
         if (!part.bone) continue;
         part.bone->SetLocalPosition(part.place);
         part.bone->SetLocalAngle(part.turn);

@@ -1,9 +1,8 @@
-// Characters cut out of flat pieces: bones are nodes, pieces are sprites on them, clips move the bones, skins swap the pictures.
+// Characters cut out of flat pieces: bones are nodes, pieces are sprites on them, and clips move the bones.
 //   skeleton.Build(RigOf("gravelmaw"));
 //   skeleton.Add("Breathe", 2).MoveBy(skeleton.Bone("mini_gravelmaw_jaw"), {{1, {0, -0.1}}, {2, {0, 0}}}).Loop();
 #pragma once
 
-#include <map>
 #include <span>
 
 #include "engine/draw/sprite.h"
@@ -29,30 +28,19 @@ public:
 
     Box Extent() const;                           // of all that is there, in its units
 
-    // A skin names pictures for some pieces; the others wear what they were built with.
-    struct Swap {
-        std::string_view piece, picture;
-    };
-    void AddSkin(std::string_view name, std::initializer_list<Swap> swaps);
-    void SetSkin(std::string_view name);  // unknown: nothing changes
-    const std::string& Skin() const { return skin; }
-
-    void ToSetupPose();  // all pieces are there, as they were built, with pictures as the skin says; and what its clips move besides
+    void ToSetupPose();  // all pieces are there, as they were built; and what its clips move besides
 
 private:
     struct Part {
         std::string name;
         Ref<Node> bone;
         Ref<Sprite> sprite;
-        const PackedPicture *built, *worn;
+        const PackedPicture * built;
         Vec3 place;
         float turn;
     };
-    using Wardrobe = std::map<std::string, const PackedPicture*, std::less<>>;  // by piece
     const Part* Find(std::string_view name) const;
     std::vector<Part> parts;
-    std::map<std::string, Wardrobe, std::less<>> skins;
-    std::string skin;
 };
 
 // Keeps its node where a bone is, such as a flame on a muzzle; switched off, it leaves it there.

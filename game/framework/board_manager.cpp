@@ -26,7 +26,7 @@ static constexpr BoardNames boardNames[] = {
     {"BoardFusion", "Board_BlackBox"},
     {"BoardSettings", "Board_Setting"},
     {"BoardShopEnergy", "Board_ShopEnergy"},
-    {"BoardCards", "Board_Cards"},
+    {"BoardCards", ""},
     {"BoardDropItems", "Board_Items"},
     {"BoardQuest", "Board_Quest"},
     {"BoardShopBig", "Board_Shop"},
@@ -34,7 +34,7 @@ static constexpr BoardNames boardNames[] = {
     {"BoardBattlePass", "Board_BattlePass"},
     {"BoardSelectBoss", "Board_SelectBoss"},
     {"BoardFightBoss", "Board_FightBoss"},
-    {"BoardBeginPlay", ""},  // a part of every battle, never opened
+    {"BoardBeginPlay", ""},  // a part of every battle
     {"BoardVip", "Board_Vip"},
     {"BoardLogIn", "Board_GiftLogin"},
     {"BoardChallange", "Board_Challange"},
@@ -104,7 +104,7 @@ IBoard* BoardManager::GetBoard(BoardID id) {
 bool BoardManager::CheckFade(BoardID id) const {
     const auto known = listBoards.find(id);
     const bool isMade = known != listBoards.end() && known->second.board;
-    return !isMade && id != BoardID::BoardHome && id != BoardID::BoardEndgame && Exists(id);
+    return !isMade && id != BoardID::BoardHome && id != BoardID::BoardEndgame;
 }
 
 void BoardManager::SetTop(BoardID id) {
@@ -116,7 +116,7 @@ void BoardManager::Forget(BoardID id) { std::erase(listBoardsOpened, id); }
 
 void BoardManager::OpenBoard(BoardEvent event) {
     if (event.id == currentBoard) return;
-    if (!Exists(event.id)) return answerMissing(currentBoard == BoardID::None ? *parentBoards : *listBoards[currentBoard].node);
+    if (TemplateOf(event.id).empty()) return Log("Board " + std::string(NameOf(event.id)) + " is null");
     if (event.mode == LoadBoardMode::Single && !listBoardsOpened.empty()) {
         if (IBoard* top = GetBoard(listBoardsOpened.back())) top->CloseBoard();
         listBoardsOpened.pop_back();
@@ -136,7 +136,6 @@ void BoardManager::Enter(BoardEvent event) {
     isOpening = false;
     IBoard* board = GetBoard(event.id);
     if (event.mode != LoadBoardMode::Single) Forget(event.id);
-    if (!board) return Log("Board " + std::string(NameOf(event.id)) + " is null");
     if (event.mode == LoadBoardMode::Single)  // what lies below it comes back when it is the top again
         for (const BoardID below : listBoardsOpened) listBoards[below].node->Hide();
     listBoardsOpened.push_back(event.id);

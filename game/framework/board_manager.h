@@ -21,13 +21,10 @@ public:
     static const std::vector<BoardID>& BoardsOpened();  // bottom first
     static bool IsOpenBoard(BoardID id);
     Call<> onEscape;                                  // the back key, while neither a board nor a popup is open
-    static inline void (*answerMissing)(Node& over) = [](Node&) {};  // for a board without a template
     static BoardID GetPreviousBoard();
     static float TopDepth() { return topDepth; }      // where the top board stands
 
-    // The template of a board, under "Boards/"; empty if it has none yet.
-    static std::string TemplateOf(BoardID id);
-    static bool Exists(BoardID id) { return !TemplateOf(id).empty(); }
+    static std::string TemplateOf(BoardID id);        // under "Boards/"; empty: it is never opened
     static std::string_view NameOf(BoardID id);
 
     IBoard* GetBoard(BoardID id);                     // made at its first use; none without a template

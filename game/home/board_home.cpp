@@ -20,9 +20,9 @@
 #include "game/data/stages/stage_datas.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/build_settings.h"
+#include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
-#include "game/framework/board_manager.h"
 #include "game/home/map/board_maps.h"
 #include "game/online/line/data_user.h"
 #include "game/ui/focus_system.h"
@@ -73,7 +73,7 @@ void Board_Home::Shown() {
 
 void Board_Home::Hidden() { CheckTrial::resetEvent = {}; }
 
-void Board_Home::Escape() { popupQuitgame.In(node)->SetPopup({}); }
+void Board_Home::Escape() { popupQuitgame.In(node).SetPopup({}); }
 
 // --- what it shows
 
@@ -84,8 +84,8 @@ void Board_Home::ShowPlayer() {
     avatar->picture = &Pictures::Get(DataShopPack::Avatar(DataUser::avatarId));
     coverBtnArena->Show(!IsArenaUnlocked());
     coverBtnPvP->Show(!IsPvPUnlocked());
-    fxArena->Show(IsArenaUnlocked() && BoardManager::Exists(BoardID::BoardArena));
-    fxPvP->Show(IsPvPUnlocked() && BoardManager::Exists(BoardID::BoardPvP));
+    fxArena->Show(IsArenaUnlocked());
+    fxPvP->Show(IsPvPUnlocked());
 }
 
 void Board_Home::ShowSlots() {
@@ -131,7 +131,7 @@ Routine Board_Home::Refresh() {
         ShowDot(*btnLogIn, LoginRules::IsCanCollectLogin());
         ShowDot(*btnVip, VipRules::HasFreeGift());
         ShowPlayerOffer();
-        btnFirstPurchase->Show(BoardManager::Exists(BoardID::BoardShopBig) && GemShopRules::IsFirstPurchase());
+        btnFirstPurchase->Show(GemShopRules::IsFirstPurchase());
         co_await Seconds(0.2f);
     }
 }
@@ -139,7 +139,7 @@ Routine Board_Home::Refresh() {
 // Its lights tell from afar what waits behind it: videos, or packs whose time runs.
 void Board_Home::ShowDeals() {
     constexpr std::array<Colour, 2> videoGiftColors{Colour(0x5fe3ffu), Colour(0xc07affu)}, specialGiftColors{Colour(0xffc94au), Colour(0xff6a4au)};
-    const bool isPremiumOver = GameDatas::IsPremiumExpired() && BoardManager::Exists(BoardID::BoardShopBig);
+    const bool isPremiumOver = GameDatas::IsPremiumExpired();
     textGoodDeal->SetText(isPremiumOver ? "Up Premium" : UpperCase(LanguageManager::GetText("txt_tab_gifts")));
     textGoodDeal->look.tint = isPremiumOver ? Colour(1, 0.92156863f, 0.015686275f) : White;
 
@@ -152,7 +152,7 @@ void Board_Home::ShowDeals() {
 void Board_Home::ShowPlayerOffer() {
     const int id = Player_Saved_Datas::IndexPlayerOffer, rank = Player_Saved_Datas::IndexPlayerRankOffer;
     const bool isShip = id >= Player_Saved_Datas::FirstId && id < Player_Saved_Datas::FirstId + Player_Saved_Datas::Count;
-    const bool isOffered = isShip && rank >= 0 && rank + 1 < int(rankColours.size()) && BoardManager::Exists(BoardID::BoardPlayers);
+    const bool isOffered = isShip && rank >= 0 && rank + 1 < int(rankColours.size());
     btnPlayerOffer->Show(isOffered);
     if (!isOffered) return;
     playerOfferIcon->picture = &Pictures::Get(DataShopPack::listSpritePlayers(id - Player_Saved_Datas::FirstId));
@@ -164,20 +164,12 @@ void Board_Home::ShowPlayerOffer() {
 
 void Board_Home::RefreshUpgradeDot() {
     const bool canUpgradeLab = GameDatas::Gems >= Tech_Datas::GetCostUpgrade() && GameDatas::StarCount >= Tech_Datas::GetStarToUpgrade();
-    const bool isUseful = BoardManager::Exists(BoardID::BoardUpgrades) && (canUpgradeLab || Focus_System::IsHasFocusUpgrade());
-    ShowDot(*btnTechLab, isUseful);
+    ShowDot(*btnTechLab, canUpgradeLab || Focus_System::IsHasFocusUpgrade());
 }
 
 // --- the lessons' way from the lab to the second drone
 
-static void SkipLessonsWithoutBoard() {
-    if (DataTutorials::IndexTutorial() == 3 && !BoardManager::Exists(BoardID::BoardUpgrades)) DataTutorials::SetIndexTutorial(4);
-    if (DataTutorials::IndexTutorial() == 4 && !BoardManager::Exists(BoardID::BoardDrones)) DataTutorials::SetIndexTutorial(5);
-}
-
 void Board_Home::PlaceTutorialMarker() {
-    SkipLessonsWithoutBoard();
-    if (!BoardManager::Exists(BoardID::BoardDrones) && DataTutorials::IndexTutorial() > 3) return efxFocusButton.Hide();
     static Pref<int> secondDroneIsDone{"TUT_DRONE2"};
     const At over{0, 0, -0.3};
     constexpr int first = DroneId::Spike, second = DroneId::Orbit;
@@ -198,10 +190,9 @@ void Board_Home::PlaceTutorialMarker() {
 
 // --- ways to other boards
 
-// Once an opening, unless the board does not exist yet and the player stays.
+// Once an opening.
 void Board_Home::Leave(BoardID board) {
-    if (isQuiting) return;
-    isQuiting = BoardManager::Exists(board);
+    if (std::exchange(isQuiting, true)) return;
     LabWay::backBoard = UnitsWay::backBoard = DevicesWay::backBoard = BoardID::BoardHome;
     LabWay::tab = 0;
     Post<EventID::OpenBoard>({board, LoadBoardMode::Single});
@@ -217,12 +208,12 @@ static void TellLocked(Popup_Notices& notice, std::string_view text, int stage) 
 }
 
 void Board_Home::OnPressedButtonArena() {
-    if (IsArenaUnlocked() || !BoardManager::Exists(BoardID::BoardArena)) Leave(BoardID::BoardArena);
+    if (IsArenaUnlocked()) Leave(BoardID::BoardArena);
     else TellLocked(*popupCommingSoon, "txt_arena_commingsoon", stageUnlockArena);
 }
 
 void Board_Home::OnPressedButtonPvP() {
-    if (IsPvPUnlocked() || !BoardManager::Exists(BoardID::BoardPvP)) Leave(BoardID::BoardPvP);
+    if (IsPvPUnlocked()) Leave(BoardID::BoardPvP);
     else TellLocked(*popupCommingSoon, "txt_pvp_commingsoon", stageUnlockPVP);
 }
 

@@ -13,7 +13,6 @@
 #include "game/data/offers/unasked.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
-#include "game/framework/board_manager.h"
 #include "game/home/board_home.h"
 #include "game/home/loans/loan_popups.h"
 #include "game/online/line/game_config.h"
@@ -98,7 +97,7 @@ bool Board_Home::OfferGems() {
 bool Board_Home::OfferFirstGift() {
     if (!std::string(TripleCoins::TimeAutoX3Coins).empty()) return false;
     if (GameDatas::IsCountryPremium()) return TripleCoins::TimeAutoX3Coins = std::string("none"), false;
-    Popup_FirstGiftFree& gift = *popupFirstGift.In(node);
+    Popup_FirstGiftFree& gift = popupFirstGift.In(node);
     gift.textInfo->SetText(Format(LanguageManager::GetText("txt_freegift") + " (24h)", "<color=#FFC800>X3</color>"));
     gift.Popup_Notices::SetPopup({*this, &Board_Home::ClaimFirstGift});
     return true;
@@ -111,28 +110,28 @@ void Board_Home::ClaimFirstGift() {
 
 // Whoever bought the paid edition has a ship with it, which waits in the hangar.
 bool Board_Home::OfferPaidWelcome() {
-    Popup* welcome = GameDatas::CanCollectPremiumGift() ? popupPremiumGift.In(node) : nullptr;
-    if (!welcome) return false;
-    welcome->animEventCallback = {*this, &Board_Home::Leave, BoardID::BoardPlayers};
-    welcome->node.Show();
+    if (!GameDatas::CanCollectPremiumGift()) return false;
+    Popup& welcome = popupPremiumGift.In(node);
+    welcome.animEventCallback = {*this, &Board_Home::Leave, BoardID::BoardPlayers};
+    welcome.node.Show();
     return true;
 }
 
 bool Board_Home::TellUnlocked(BoardID board, bool isUnlocked, std::string_view text, const char* flag) {
-    if (!isUnlocked || !BoardManager::Exists(board) || Store::Get(flag, 0) == 1) return false;
+    if (!isUnlocked || Store::Get(flag, 0) == 1) return false;
     const auto remember = [flag] { Store::Set(flag, 1); };
-    popupUnlock.In(node)->Tell(board, text, std::string(text) + "_info", Call<>(*this, remember));
+    popupUnlock.In(node).Tell(board, text, std::string(text) + "_info", Call<>(*this, remember));
     return true;
 }
 
 bool Board_Home::OfferSpecialGift() {
     const bool isOffered = CountVisitHome >= 2 && specialGiftsClaimed <= 1 && !isClaimSpecGift && !VersionControlSystem::PREMIUM();
-    if (isOffered) specialGiftPack.In(node)->SetPopup({*this, &Board_Home::OnPressedButtonClaimSpecialGift});
+    if (isOffered) specialGiftPack.In(node).SetPopup({*this, &Board_Home::OnPressedButtonClaimSpecialGift});
     return isOffered;
 }
 
 void Board_Home::OnPressedButtonClaimSpecialGift() {
-    Popup_SpecialGift& gift = *specialGiftPack.In(node);
+    Popup_SpecialGift& gift = specialGiftPack.In(node);
     Grant({.Gcoins = Popup_SpecialGift::coins, .Gems = Popup_SpecialGift::gems});
     Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Gem, Vec2(gift.pointGems->Position()));
     Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Gcoin, Vec2(gift.pointCoins->Position()));

@@ -62,9 +62,7 @@ Routine Home_Loader::Open() {
     co_await Until([] { return BoardManager::isReady; });
     Time::SetScale(1);
     AudioManager::PlayMusic(Random::Int(0, 2) ? AllClipName::Bgm_Home2 : AllClipName::Bgm_Home1);
-    BoardID board = std::exchange(defaultBoard, BoardID::BoardHome);
-    if (!BoardManager::Exists(board)) board = BoardID::BoardHome;
-    Post<EventID::OpenBoard>({board, LoadBoardMode::Single});
+    Post<EventID::OpenBoard>({std::exchange(defaultBoard, BoardID::BoardHome), LoadBoardMode::Single});
     FadeScreen::Arrive();
     OfferPack();
 }

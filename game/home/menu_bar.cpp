@@ -96,7 +96,6 @@ void Menu_Bar::Shown() {
 void Menu_Bar::Late() { node.SetDepth(BoardManager::TopDepth() - 3); }
 
 void Menu_Bar::OnBoardOpened(BoardEvent opened) {
-    if (!BoardManager::Exists(opened.id)) return;  // whatever is open stays
     if (opened.id != BoardID::BoardVip && opened.id != BoardID::BoardShopEnergy)  // they lie over others, whose way back may stand there
         parentMenu->Show(HasMenu(opened.id));
     const MenuBoard* row = FindMenuBoard(opened.id);
@@ -122,7 +121,7 @@ Routine Menu_Bar::RefreshDots() {
 
 void Menu_Bar::OnPressedButton(int button) {
     const auto row = std::find_if(std::begin(menuBoards), std::end(menuBoards), [&](const MenuBoard& one) { return one.button == button; });
-    if (allButtons[size_t(button)]->IsLocked() && BoardManager::Exists(row->board)) {
+    if (allButtons[size_t(button)]->IsLocked()) {
         popupDroidComingSoon->SetPopup(LanguageManager::GetText("txt_commingsoon"), Format(LanguageManager::GetText("txt_droid_commingsoon"), starsOfDropItems));
         return;
     }

@@ -1,3 +1,4 @@
+// No board uses it.
 #pragma once
 
 #include "engine/scene/signal.h"

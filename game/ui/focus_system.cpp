@@ -14,28 +14,23 @@
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/tech/tech_datas.h"
-#include "game/framework/board_manager.h"
 
 namespace orbitfall {
 
 static bool HasOffers() {
-    if (!BoardManager::Exists(BoardID::BoardShopBig)) return false;
     return SpinRules::IsAutoPopOnHome() || GemShopRules::CanHaveFreeGems(false) || GiftPackRules::HasUnseenSpecial();
 }
 
 bool Focus_System::HasHomeFocus() {
     if (DataTutorials::IndexTutorial() <= DataTutorials::MaxIndexTutorial) return false;
     return IsHasFocusDroneUnlock() || IsHasFocusShop() || HasOffers() || LoginRules::IsCanCollectLogin() || VipRules::HasFreeGift() ||
-           (BoardManager::Exists(BoardID::BoardQuest) && QuestRules::IsFocus()) || IsHasFocusPacks();
+           QuestRules::IsFocus() || IsHasFocusPacks();
 }
 
-bool Focus_System::IsHasFocusShop() { return BoardManager::Exists(BoardID::BoardShopBig) && BigShopRules::HasFreeDevice(); }
-bool Focus_System::IsHasFocusPacks() {
-    return BoardManager::Exists(BoardID::BoardCombo) && (TimeFreeRewardPack::IsTimeAdsReady() || ComboRules::IsHasTrialPack());
-}
+bool Focus_System::IsHasFocusShop() { return BigShopRules::HasFreeDevice(); }
+bool Focus_System::IsHasFocusPacks() { return TimeFreeRewardPack::IsTimeAdsReady() || ComboRules::IsHasTrialPack(); }
 
 bool Focus_System::IsHasFocusDroneUnlock() {
-    if (!BoardManager::Exists(BoardID::BoardDrones)) return false;
     for (int id = Drone_Get_Datas::FirstId; id < Drone_Get_Datas::FirstId + Drone_Get_Datas::CountDrones; ++id) {
         const bool isForStars = !Drone_Saved_Datas::IsDroneUnlocked(id) && !Drone_Get_Datas::IsNoStarUnlock(id);
         if (isForStars && GameDatas::StarCount >= Drone_Get_Datas::GetUnlockStarCost(id)) return true;
@@ -50,7 +45,6 @@ static bool CanUpgradeStat(int index) {
 }
 
 bool Focus_System::IsHasFocusUpgrade() {
-    if (!BoardManager::Exists(BoardID::BoardUpgrades)) return false;
     for (int i = 0; i < Tech_Datas::NumberTechStats(); ++i)
         if (Tech_Talent::IsUnlocked(i) && CanUpgradeStat(i)) return true;
     return false;

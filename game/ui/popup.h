@@ -63,6 +63,18 @@ T* FindPopup(Node& board) {
     return nullptr;
 }
 
+// The same, or a new one: from its template, or as `add` makes it.
+template <class T>
+T& PopupOver(Node& board, std::string_view path) {
+    T* popup = FindPopup<T>(board);
+    return popup ? *popup : *Templates::MakeHidden(path, board)->Get<T>();
+}
+template <class T>
+T& PopupOver(Node& board, T& (*add)(Node&)) {
+    T* popup = FindPopup<T>(board);
+    return popup ? *popup : add(board);
+}
+
 // The way all panels come in whenever `shown` is, be game time running or standing still. Until they stand, they take no press.
 Clips& AddEntrance(Node& shown, Node& panel);
 // The same for popups, with "Hide", which ends in the popup's OffBoard.
@@ -83,10 +95,9 @@ template <class T>
 class LazyPopup {
 public:
     explicit LazyPopup(std::string_view path) : path(path) {}
-    T* In(Node& board) {  // none: there is no such template
-        if (!popup)
-            if (Node* made = Templates::MakeHidden(path, board)) popup = made->Get<T>();
-        return popup.Get();
+    T& In(Node& board) {
+        if (!popup) popup = Templates::MakeHidden(path, board)->Get<T>();
+        return *popup;
     }
 
 private:

@@ -2,7 +2,6 @@
 
 #include "engine/draw/text_language.h"
 #include "game/framework/base/language_manager.h"
-#include "game/framework/board_manager.h"
 #include "game/ui/ways.h"
 
 namespace orbitfall {
@@ -27,21 +26,17 @@ void Popup_Notices::SetPopup(std::string_view strHeader, std::string_view strInf
 }
 
 void Popup_Notices::NoGems(const Call<>& exit) {
-    NotEnough("txt_notenoughgems", BoardID::BoardShopBig, {*this, &Popup_Notices::OpenShopGems}, exit);
+    NotEnough("txt_notenoughgems", {*this, &Popup_Notices::OpenShopGems}, exit);
 }
 void Popup_Notices::NoCoins(const Call<>& exit) {
-    NotEnough("txt_notenoughcoins", BoardID::BoardShopBig, {*this, &Popup_Notices::OpenShopCoins}, exit);
+    NotEnough("txt_notenoughcoins", {*this, &Popup_Notices::OpenShopCoins}, exit);
 }
 void Popup_Notices::NoEnergy(const Call<>& exit) {
-    NotEnough("txt_notenoughenergy", BoardID::BoardShopEnergy, {*this, &Popup_Notices::OpenShopEnergy}, exit);
+    NotEnough("txt_notenoughenergy", {*this, &Popup_Notices::OpenShopEnergy}, exit);
 }
 
-// Where nobody sells it, a tip tells how to get it.
-void Popup_Notices::NotEnough(std::string_view text, BoardID shop, const Call<>& open, const Call<>& exit) {
-    const bool isSold = BoardManager::Exists(shop);
-    const std::string tip = shop == BoardID::BoardShopEnergy ? "txt_tiploading_3" : "txt_tiploading_4";
-    SetPopup(LanguageManager::GetText(text), LanguageManager::GetText(isSold ? std::string(text) + "_desc" : tip), isSold ? open
-             : Call<>(), exit);
+void Popup_Notices::NotEnough(const std::string& text, const Call<>& open, const Call<>& exit) {
+    SetPopup(LanguageManager::GetText(text), LanguageManager::GetText(text + "_desc"), open, exit);
 }
 
 void Popup_Notices::ReachedVip(int level, const Call<>& exitCallback) {
@@ -84,14 +79,6 @@ void Popup_Notices::OffBoard() {
     confirm();
     exit();
     if (self && showing == showings) node.Hide();
-}
-
-void ComingSoon(Node& board) {
-    constexpr std::string_view name = "coming soon";
-    Node* notice = board.Find(name);
-    if (!notice) notice = &board.MakeHidden(BuildComingSoon);
-    notice->name = name;
-    notice->Get<Popup_Notices>()->SetPopup(LanguageManager::GetText("txt_commingsoon"), LanguageManager::GetText("txt_commingsoon_desc"));
 }
 
 }  // namespace orbitfall

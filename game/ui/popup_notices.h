@@ -31,13 +31,12 @@ public:
     void Dismiss() override;
 
 private:
-    void NotEnough(std::string_view text, BoardID shop, const Call<>& open, const Call<>& exit);
+    void NotEnough(const std::string& text, const Call<>& open, const Call<>& exit);
     Ref<Node> crown;               // over it, for a new VIP level
     int showings = 0;
 };
 
 void BuildNotice(Node& node);  // which has its component already
-void BuildComingSoon(Node& node);
 
 // A hidden notice over a board.
 template <class T = Popup_Notices>
@@ -48,8 +47,5 @@ T& AddNotice(Node& board) {
     };
     return AddPopup<T>(board, build);
 }
-
-// Over a board: what the player has asked for does not exist yet. Boards without a template answer so by themselves.
-void ComingSoon(Node& board);
 
 }  // namespace orbitfall

@@ -127,12 +127,9 @@ TEST_F(ClipsTest, FlagsChooseWhatFollows) {
     EXPECT_EQ(LogAfter(20), "am");
     clips->Set("IsMix", false);
     clips->Play("Mix");
-    clips->PlayAfter(0.1f, "IdleMix");
     EXPECT_EQ(LogAfter(6), "ai");
-    EXPECT_EQ(LogAfter(20), "m");
-    clips->PlayAfter(0.1f, "IdleMix");
     clips->Play("IdleMix");
-    EXPECT_EQ(LogAfter(20), "m") << "another start calls it off";
+    EXPECT_EQ(LogAfter(20), "m");
 }
 
 TEST_F(ClipsTest, WaitingEndsWithTheClipHoweverItEnds) {

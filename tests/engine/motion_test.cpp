@@ -35,11 +35,6 @@ TEST_F(MotionTest, PathsAreAskedByDistance) {
 
     const FlightPath smooth = FlightPath::Through({{0, 0}, {2, 2}, {4, 0}});
     for (float d = 0; d < smooth.Length() - 0.1f; d += 0.1f) EXPECT_NEAR(Distance(smooth.At(d), smooth.At(d + 0.1f)), 0.1f, 0.005f);
-    Node& wave = root.AddChild({}, {10, 0});
-    wave.SetLocalAngle(90);
-    const FlightPath frozen = smooth.FrozenAt(wave);
-    wave.Destroy();
-    EXPECT_LT(Distance(frozen.At(99), {10, 4}), 1e-4f);
 }
 
 TEST_F(MotionTest, GlidesArriveAndEndWithTheirNode) {

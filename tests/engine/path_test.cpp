@@ -27,30 +27,27 @@ TEST_F(PathTest, TheEndIsReportedOnce) {
             place = c.path.At(travelled, c.end);
         }
         EXPECT_EQ(reports, c.reports);
-        EXPECT_EQ(place, reports ? c.path.Vertex(c.path.VertexCount() - 1) : Vec2{});
+        EXPECT_EQ(place, reports ? c.path.At(c.path.Length()) : Vec2{});
     }
 }
 
-TEST_F(PathTest, VerticesLieOnTheWay) {
+TEST_F(PathTest, ItsPlacesLieOnTheWayInTheirOrder) {
     const Vec2 closed[] = {{0, 0}, {0, 2}, {4, 2}, {4, 0}, {4, -2}, {0, -2}};  // two segments, the second runs back
     const struct {
         FlightPath path;
-        std::vector<Vec2> vertices;
+        std::vector<Vec2> places;
     } cases[] = {{FlightPath::Bezier(closed), {{0, 0}, {4, 0}, {0, 0}}},
                  {FlightPath::Bezier(std::span(closed).first(4)), {{0, 0}, {4, 0}}},
                  {FlightPath::Through({{0, 0}, {2, 2}, {4, 0}}), {{0, 0}, {2, 2}, {4, 0}}},
                  {FlightPath::Through(std::span(closed).first(3), true), {{0, 0}, {0, 2}, {4, 2}, {0, 0}}}};
-    Node& wave = root.AddChild({}, {10, -500});
-    wave.SetLocalScale({-2, 1});
     for (const auto& c : cases) {
-        ASSERT_EQ(c.path.VertexCount(), int(c.vertices.size()));
-        const FlightPath frozen = c.path.FrozenAt(wave);
-        for (int i = 0; i < c.path.VertexCount(); ++i) {
-            const Vec2 vertex = c.vertices[size_t(i)];
-            EXPECT_LT(Distance(c.path.Vertex(i), vertex), 1e-5f);
-            EXPECT_LT(Distance(frozen.Vertex(i), wave.ToWorld(vertex)), 1e-3f);
+        float travelled = 0;
+        for (const Vec2 place : c.places) {
+            while (travelled < c.path.Length() && Distance(c.path.At(travelled), place) > 0.01f) travelled += 0.005f;
+            EXPECT_LT(Distance(c.path.At(travelled), place), 0.011f) << place.x << " " << place.y;
         }
-        EXPECT_EQ(c.path.At(c.path.Length()), c.path.Vertex(c.path.VertexCount() - 1));
+        EXPECT_GT(travelled, c.path.Length() - 0.02f);
+        EXPECT_LT(Distance(c.path.At(c.path.Length()), c.places.back()), 1e-5f);
     }
     // The middle of a cubic segment, and a length that is known: both arms of the curve are alike.
     EXPECT_LT(Distance(cases[1].path.At(cases[1].path.Length() / 2), {2, 1.5f}), 1e-3f);

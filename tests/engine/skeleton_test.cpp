@@ -35,31 +35,15 @@ protected:
     Skeleton& rig;
 };
 
-TEST_F(SkeletonTest, SkinsSwapPictures) {
-    rig.AddSkin("Skin1", {});
-    rig.AddSkin("Skin2", {{"left", "claw_gold"}, {"body", "body_gold"}});
-    rig.AddSkin("Skin3", {{"right", "claw_ice"}, {"body", ""}});
-    const struct {
-        const char *skin, *wears;
-    } cases[] = {
-        {"Skin2", "body_gold claw_gold claw "},
-        {"Skin3", "- claw claw_ice "},
-        {"Skin9", "- claw claw_ice "},
-        {"Skin1", "body claw claw "},
-    };
-    for (const auto& c : cases) {
-        rig.SetSkin(c.skin);
-        EXPECT_EQ(Wears(), c.wears) << c.skin;
-    }
-    rig.SetSkin("Skin2");
+TEST_F(SkeletonTest, PiecesChangeTheirPicturesUntilTheSetupPose) {
     rig.SetPicture("left", "stump");
     rig.SetPicture("right", "");
-    EXPECT_EQ(Wears(), "body_gold stump - ");
+    EXPECT_EQ(Wears(), "body stump - ");
     rig.ToSetupPose();
-    EXPECT_EQ(Wears(), "body_gold claw_gold claw ");
+    EXPECT_EQ(Wears(), "body claw claw ");
     rig.Bone("right").Destroy();
-    rig.SetSkin("Skin1");
     rig.SetPicture("right", "stump");
+    rig.ToSetupPose();
     EXPECT_EQ(rig.Piece("right"), nullptr);
 }
 

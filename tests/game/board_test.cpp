@@ -80,7 +80,7 @@ TEST_F(BoardTest, TheStackAndItsDepths) {
     EXPECT_EQ(BoardManager::currentBoard, BoardID::None);
     Post<EventID::OnEscape>();
     EXPECT_EQ(Look(), "-p+m-m ");
-    EXPECT_EQ(Open(BoardID::BoardVip, Single), " ") << "a board that does not exist yet";
+    EXPECT_EQ(Open(BoardID::BoardVip, Single), " ") << "nothing is built for it";
 }
 
 TEST_F(BoardTest, OnlyFirstOpeningsAreCovered) {

@@ -93,7 +93,7 @@ TEST_F(ContentTest, ATitleStandsOnOneLineInEveryLanguage) {
 TEST_F(ContentTest, EveryBoardSpeaksToThePlayer) {
     constexpr std::array inBattle = {BoardID::BoardPause, BoardID::BoardReborn, BoardID::BoardRebornIAP};
     const auto open = [&](BoardID id) {
-        if (!BoardManager::Exists(id)) return;
+        if (BoardManager::TemplateOf(id).empty()) return;
         Post<EventID::OpenBoard>({id, LoadBoardMode::Single});
         Ask(driver, "frames 60");
         ExpectNoKeys(std::string(BoardManager::NameOf(id)));

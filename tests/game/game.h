@@ -16,12 +16,7 @@ namespace orbitfall {
 
 struct GameTest : testing::Test {
     static StartOptions Options(uint64_t seed = 1, Vec2 size = {540, 960}) {
-        StartOptions options;
-        options.assets = ORBITFALL_ASSETS;
-        options.isHeadless = true;
-        options.size = size;
-        options.seed = seed;
-        return options;
+        return {.assets = ORBITFALL_ASSETS, .size = size, .isHeadless = true, .seed = seed};
     }
     static nlohmann::json Ask(Driver& driver, const std::string& command) {
         const Driver::Reply reply = driver.Do(command);

@@ -244,7 +244,7 @@ TEST_P(HangarTextTest, NoTextLeavesItsPlace) {
     Player_Device_Saved_Datas::Equip(ShipId::Kestrel, 0, Device_Saved_Data::GetAllDevices().front().instanceId);
     LanguageManager::SetLanguage(Language(GetParam()));
     for (int board = 1; board < int(BoardID::Count); ++board) {
-        if (!BoardManager::Exists(BoardID(board))) continue;
+        if (BoardManager::TemplateOf(BoardID(board)).empty()) continue;
         const std::string name(BoardManager::NameOf(BoardID(board)));
         Ask(*driver, "open " + name);
         Ask(*driver, "frames 20");

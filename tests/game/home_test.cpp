@@ -60,13 +60,7 @@ struct HomeTest : World {
         ear = root.Add<Ear>();
         Listen<EventID::OpenBoard>(*ear, &Ear::Hear);
     }
-    ~HomeTest() override {
-        Clock::FollowMachine();
-        for (const char* board : {"Boards/Board_Players", "Boards/Board_Items", "Boards/Board_Arena", "Boards/Board_PVP",
-                                  "Boards/Board_Quest", "Boards/Board_Devices", "Boards/Board_Shop", "Boards/Board_TechLab",
-                                  "Boards/Board_Drones", "Boards/Board_Vip"})
-            Templates::Remove(board);
-    }
+    ~HomeTest() override { Clock::FollowMachine(); }
     Board_Home& Home() {
         Board_Home& board = *Templates::MakeHidden("Boards/Board_Home", root)->Get<Board_Home>();
         board.OpenBoard();
@@ -139,10 +133,6 @@ TEST_F(HomeTest, CountersRunToTheNewAmount) {
 // --- the bar along the lower edge
 
 TEST_F(HomeTest, TheMenuIsShownUnderItsBoardsAlone) {
-    Templates::Add("Boards/Board_Quest", BuildNothing);
-    Templates::Add("Boards/Board_Devices", BuildNothing);
-    Templates::Add("Boards/Board_Shop", BuildNothing);
-    Templates::Add("Boards/Board_Items", BuildNothing);
     GameDatas::StarCount = 24;
     Menu_Bar& menu = *Templates::Make("Boards/Menu", root)->Get<Menu_Bar>();
     const auto chosen = [&](BoardID board) {
@@ -156,7 +146,7 @@ TEST_F(HomeTest, TheMenuIsShownUnderItsBoardsAlone) {
     };
     EXPECT_EQ(chosen(BoardID::BoardHome), Menu_Bar::Home);
     EXPECT_EQ(chosen(BoardID::BoardQuest), Menu_Bar::Quests);
-    EXPECT_EQ(chosen(BoardID::BoardCombo), Menu_Bar::Quests) << "a board that does not exist yet";
+    EXPECT_EQ(chosen(BoardID::BoardCombo), Menu_Bar::Packs);
     ShopWay::backBoard = BoardID::BoardMaps;
     EXPECT_EQ(chosen(BoardID::BoardShopBig), -1) << "the way back leads to the map";
     ShopWay::backBoard = BoardID::BoardHome;
@@ -203,7 +193,6 @@ TEST_F(HomeTest, TheMenuStandsBetweenTheTopBoardAndItsPopups) {
 TEST_F(HomeTest, TheDaysGiftsFollowTheCalendar) {
     Clock::Set(DateTime::Of(2026, 12, 29).ticks);
     const std::array popups{"Boards/Popup_Common/Popup_HolidayGift", "Boards/Popup_Common/Popup_PremiumDailyCollect"};
-    Templates::Add("Boards/Board_GiftLogin", BuildNothing);
     AddHolidayPopup();
     AddPremiumGifts();
     Stage_Datas::SetStageTarget(70);
@@ -228,11 +217,10 @@ TEST_F(HomeTest, TheDaysGiftsFollowTheCalendar) {
     EXPECT_EQ(front(), popups[0]);
     board.node.Find(popups[0])->Get<PopupPanel>()->OnPressedButtonExit();
     EXPECT_EQ(front(), popups[1]);
-    for (const std::string_view made : {"Boards/Board_GiftLogin", popups[0], popups[1]}) Templates::Remove(made);
+    for (const std::string_view made : popups) Templates::Remove(made);
 }
 
 TEST_F(HomeTest, LeaguesOpenWithTheCampaign) {
-    Templates::Add("Boards/Board_Arena", BuildNothing);
     struct Row {
         int target;
         bool arena, pvp;
@@ -258,8 +246,6 @@ TEST_F(HomeTest, LeaguesOpenWithTheCampaign) {
 }
 
 TEST_F(HomeTest, OnePopupAtMostComesByItself) {
-    Templates::Add("Boards/Board_Arena", BuildNothing);
-    Templates::Add("Boards/Board_PVP", BuildNothing);
     const auto shown = [&](Board_Home& board) {
         std::string keys;
         for (Popup_Notices* popup : board.node.AllBelow<Popup_Notices>())
@@ -297,7 +283,6 @@ TEST_F(HomeTest, OnePopupAtMostComesByItself) {
 }
 
 TEST_F(HomeTest, ThePaidEditionLeadsToTheShipThatComesWithIt) {
-    Templates::Add("Boards/Board_Players", BuildNothing);
     AddPremiumGifts();
     Store::Set("TimeAutoX3Coins", std::string("none"));
     const std::string usual = std::exchange(BuildSettings::identifier, BuildSettings::premiumIdentifier);
@@ -344,18 +329,14 @@ TEST_F(HomeTest, LentShipsComeAndGoWhileThePlayerLooks) {
     EXPECT_EQ(figures(), (std::pair<std::string, int>{"ship_kestrel_4_big", 0}));
 }
 
-TEST_F(HomeTest, NothingCallsToABoardThatDoesNotExist) {
+TEST_F(HomeTest, OffersAndAnEndedMembershipCallToTheirBoards) {
     Player_Saved_Datas::IndexPlayerOffer = 10001;
     Player_Saved_Datas::IndexPlayerRankOffer = 2;
     GameDatas::SetProExpiryDateTime(60);
     Clock::Move(61);
-    for (const bool exists : {false, true}) {
-        if (exists) Templates::Add("Boards/Board_Players", BuildNothing), Templates::Add("Boards/Board_Shop", BuildNothing);
-        Board_Home& board = Home();
-        EXPECT_EQ(board.btnPlayerOffer->IsShown(), exists);
-        EXPECT_EQ(board.textGoodDeal->Text() == "Up Premium", exists);
-        board.node.Destroy();
-    }
+    Board_Home& board = Home();
+    EXPECT_TRUE(board.btnPlayerOffer->IsShown());
+    EXPECT_EQ(board.textGoodDeal->Text(), "Up Premium");
 }
 
 TEST_F(HomeTest, TheGlowLeadsFromTheLabToTheSecondDrone) {
@@ -370,11 +351,6 @@ TEST_F(HomeTest, TheGlowLeadsFromTheLabToTheSecondDrone) {
             if (sign->id == Marker::ButtonGlow && sign->node.IsShown()) return sign->node.Parent()->name;
         return std::string();
     };
-    DataTutorials::SetIndexTutorial(3);
-    EXPECT_EQ(marked(Home()), "") << "neither board exists yet";
-    EXPECT_EQ(DataTutorials::IndexTutorial(), 5);
-    Templates::Add("Boards/Board_TechLab", BuildNothing);
-    Templates::Add("Boards/Board_Drones", BuildNothing);
     const Row rows[] = {{3, 0, 0, {20001, 0}, "btn_tech", 3},    {4, 0, 0, {20001, 0}, "btn_drone1", 4}, {4, 2, 0, {20001, 0}, "", 4},
                         {5, 2, 49, {20001, 0}, "", 5},           {5, 2, 50, {20001, 0}, "btn_drone2", 5}, {5, 2, 50, {20001, 20002}, "btn_drone2", 6},
                         {5, 2, 0, {20001, 20003}, "", 6}};
@@ -394,10 +370,6 @@ TEST_F(HomeTest, TheGlowLeadsFromTheLabToTheSecondDrone) {
 }
 
 TEST_F(HomeTest, RedDotsTellWhatCanBeHad) {
-    GameDatas::StarCount = 50;
-    EXPECT_FALSE(Focus_System::IsHasFocusUpgrade() || Focus_System::HasHomeFocus()) << "there is neither a lab nor a place for drones yet";
-    Templates::Add("Boards/Board_TechLab", BuildNothing);
-    Templates::Add("Boards/Board_Drones", BuildNothing);
     GameDatas::Coins = 0;
     EXPECT_TRUE(Focus_System::IsHasFocusUpgrade()) << "the first step of one stat is free";
     Tech_Datas::SetTechStatPoints(2, 1);
@@ -407,8 +379,9 @@ TEST_F(HomeTest, RedDotsTellWhatCanBeHad) {
     Drone_Saved_Datas::SetDroneUnlocked(20001, PurchaseType::Free);
     for (const int stars : {49, 50}) {
         GameDatas::StarCount = stars;
-        EXPECT_EQ(Focus_System::HasHomeFocus(), stars == 50);
+        EXPECT_EQ(Focus_System::IsHasFocusDroneUnlock(), stars == 50);
     }
+    EXPECT_TRUE(Focus_System::HasHomeFocus());
     DataTutorials::SetIndexTutorial(4);
     EXPECT_FALSE(Focus_System::HasHomeFocus()) << "lessons first";
 }

@@ -14,6 +14,7 @@
 #include "game/framework/pooling_manager.h"
 #include "game/home/map/board_maps.h"
 #include "game/home/map/popup_fotification.h"
+#include "game/home/premium/popup_inrerest.h"
 #include "game/home/stage/inrerest_watch.h"
 #include "game/ui/ways.h"
 #include "tests/engine/world.h"
@@ -30,6 +31,7 @@ struct MapTest : World {
 };
 
 TEST_F(MapTest, AnOfferLastsAQuarterOfAnHourAndUntilABoardEndsIt) {
+    AddInrerestPopups();
     Board_Maps::IndexSpecInrerest = Board_Maps::FreeEntry;
     EXPECT_FALSE(Board_Maps::IsActived(Board_Maps::FreeEntry));
     Board_Maps::ActiveSpecInrerest();
@@ -45,6 +47,7 @@ TEST_F(MapTest, AnOfferLastsAQuarterOfAnHourAndUntilABoardEndsIt) {
     EXPECT_TRUE(Board_Maps::IsActived(Board_Maps::FreeEntry));
     board.Show();
     Run(70);
+    board.GetBelow<Popup_InrerestExpired>()->OffBoard();
     for (int index = 0; index <= 8; ++index) EXPECT_FALSE(Board_Maps::IsActived(index)) << index;
 }
 
@@ -78,6 +81,7 @@ struct MapBoardTest : MapTest {
         Board_Maps::ForgetProcess();
         Stage_Datas::ForgetProcess();
         DataTutorials::SetIndexTutorial(6);
+        for (const MapMode& mode : MapMode::All()) mode.MakeKnown();
         AddMarkers();
         root.Add<PoolingManager>();
         ear = root.Add<Ear>();
@@ -232,23 +236,19 @@ TEST_F(MapBoardTest, AGateOpensForStarsAndPaysOnce) {
 
 TEST_F(MapBoardTest, ANewModeIsToldWhenTheLastSeasonsRewardsAreCollected) {
     Stage_Datas::SetStageTarget(70);
-    for (const MapMode& mode : MapMode::All()) mode.MakeKnown();
     Store::Set("Unlock_BattlePass2", 0);
     killPass.CheckSeason();
     killPass.AddKills(200);
     Clock::Move(15 * 86400);
-    Templates::Add("Boards/Board_BattlePassPro", [](Node&) {});
     Open(70, 7);
     EXPECT_FALSE(board->popupUnlock->node.IsShown());
     Run(60);
     PopupOrder::InFrontOf(&board->node)->Escape();
     Run(60);
     EXPECT_TRUE(board->popupUnlock->node.IsShown());
-    Templates::Remove("Boards/Board_BattlePassPro");
 }
 
 TEST_F(MapBoardTest, MarksFollowWhatWaits) {
-    Templates::Add("Boards/Board_GiftLogin", [](Node&) {});
     Open(70, 7);
     const auto isMarked = [&] {
         Run(70);
@@ -261,7 +261,6 @@ TEST_F(MapBoardTest, MarksFollowWhatWaits) {
     EXPECT_TRUE(isMarked());
     TimeGifts::Collect(1);
     EXPECT_FALSE(isMarked());
-    Templates::Remove("Boards/Board_GiftLogin");
 }
 
 TEST_F(MapBoardTest, ABoughtGateIsOpenWhenItIsPaid) {

@@ -86,17 +86,16 @@ TEST_F(ModeRulesTest, NewModesAreToldOneAtATime) {
     for (const auto& [target, told] : visits) {
         Stage_Datas::SetStageTarget(target);
         Stage_Datas::ZoneUnlocked = target / 10;
-        EXPECT_EQ(MapMode::News([](BoardID) { return false; }), nullptr);
         for (const BoardID board : told) {
-            const MapMode* news = MapMode::News([](BoardID) { return true; });
+            const MapMode* news = MapMode::News();
             ASSERT_NE(news, nullptr) << target;
             EXPECT_EQ(news->board, board) << target;
             news->MakeKnown();
         }
-        EXPECT_EQ(MapMode::News([](BoardID) { return true; }), nullptr) << target;
+        EXPECT_EQ(MapMode::News(), nullptr) << target;
     }
     Store::Set("IsSeasonOpen", 0);  // the second pass waits for the end of the first one's season
-    EXPECT_EQ(MapMode::News([](BoardID) { return true; }), &MapMode::Of(BoardBattlePass2));
+    EXPECT_EQ(MapMode::News(), &MapMode::Of(BoardBattlePass2));
 }
 
 TEST_F(ModeRulesTest, ABossThatWasBeatenCanBeFoughtAgain) {

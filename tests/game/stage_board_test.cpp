@@ -115,7 +115,7 @@ TEST_F(StageBoardTest, TheFirstOverdriveIsFree) {
     Ask(driver, "frames 20");
     Ask(driver, "press btn_confirm");
     Ask(driver, "frames 40");
-    EXPECT_FALSE(driver.Do("press btn_confirm").isDone) << "there is no shop yet to send anybody to";
+    EXPECT_EQ(BoardManager::currentBoard, BoardID::BoardShopBig);
 }
 
 TEST_F(StageBoardTest, TheLabLeadsBackToTheStage) {

@@ -226,7 +226,6 @@ TEST_F(WidgetsTest, APriceThatCannotBePaidSaysWhatIsMissing) {
 
 TEST_F(WidgetsTest, ABarRunsToItsAmount) {
     ProgressBar& bar = AddBar(root, {0, 0}, {4.1f, 0.34f});
-    bar.AddGoal(0.5f, "icon_gift");
     bar.SetNumbers(1, 4);
     EXPECT_FLOAT_EQ(bar.progress->size.x, 1);
     EXPECT_EQ(bar.text->Text(), "1/4");

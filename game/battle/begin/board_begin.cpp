@@ -316,7 +316,7 @@ Routine Board_Begin::CloseTalent() {
 // --- the start
 
 void Board_Begin::OnPressedButtonOpentPopupEvent1() {
-    popupEvent1.In(node)->node.Show();
+    popupEvent1.In(node).node.Show();
 }
 
 void Board_Begin::ApplyAbility(int ability) {

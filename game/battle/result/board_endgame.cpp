@@ -187,10 +187,9 @@ Routine Board_Endgame::Reveal() {
 
 bool Board_Endgame::TellPremium(const Call<>& after) {
     if (!isPremiumGift || std::exchange(isPremiumTold, true)) return false;
-    Popup* gift = popupPremiumRewards.In(node);
-    if (!gift) return false;
-    gift->animEventCallback = after;
-    gift->node.Show();
+    Popup& gift = popupPremiumRewards.In(node);
+    gift.animEventCallback = after;
+    gift.node.Show();
     return true;
 }
 
@@ -265,7 +264,7 @@ void Board_Endgame::AskForRating() {
     if (!victory || !RatingRules::IsDue() || isQuiting || PopupOrder::InFrontOf(&node)) return;
     RatingRules::VictoryCount = 0;
     RatingRules::PopRateCount += 1;
-    if (Popup_Rate* popup = popupRate.In(node)) popup->node.Show();
+    popupRate.In(node).node.Show();
 }
 
 // --- the ways out

@@ -11,7 +11,6 @@
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/scenes_manager.h"
-#include "game/framework/board_manager.h"
 #include "game/ui/align.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/box_rewards.h"
@@ -89,7 +88,6 @@ static void BuildUpgrades(Node& panel, Board_Endgame& board) {
     constexpr std::pair<std::string_view, BoardID> ways[] = {
         {"icon_gear", BoardID::BoardUpgrades}, {"icon_ship_card", BoardID::BoardPlayers}, {"icon_drone_card", BoardID::BoardDrones}};
     for (const auto& [icon, way] : ways) {
-        if (!BoardManager::Exists(way)) continue;
         ButtonEvents& button = Button(row.node, "ui_button_blue", {0, 0}, {2.5, 1.7}, &Board_Endgame::OnPressedButtonUpgrade, int(way));
         Fit(Picture(button.node, icon, {0, 0.06, -0.1}), icon, 1.2f);
         Picture(button.node, "icon_rapid", {0.86, -0.42, -0.2}, {0.44, 0.56});

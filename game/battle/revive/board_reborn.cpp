@@ -118,7 +118,7 @@ void Board_Reborn::OpenBoard() {
     ShowCell(*slotAlive, RowOf(IdIsAlive));
     const auto tried = std::ranges::find(allDataPlayers, GameMode::playMode == PlayMode::TryPlayer ? GameMode::indexTryPlayer : 0, &SortPlayerLevelStruct::id);
     if (!allDataPlayers.empty()) OnClickCell(tried == allDataPlayers.end() ? 0 : int(tried - allDataPlayers.begin()));
-    if (IAP_Manager::isConnected && !IsFree() && GameDatas::Gems < Cost()) popupIAP.In(node)->node.Show();
+    if (IAP_Manager::isConnected && !IsFree() && GameDatas::Gems < Cost()) popupIAP.In(node).node.Show();
 }
 
 void Board_Reborn::SetTitle() {
@@ -215,7 +215,7 @@ void Board_Reborn::OnPressedButtonContinueByEnergy() {
 
 void Board_Reborn::TellMissing(int kind) {
     if (!MayGoOn()) return;
-    if (kind == Reward::Gems) popupIAP.In(node)->node.Show();
+    if (kind == Reward::Gems) popupIAP.In(node).node.Show();
     else popupNotice->SetPopup(LanguageManager::GetText("txt_reborn"), LanguageManager::GetText("txt_notenoughenergy"));
 }
 

@@ -29,41 +29,38 @@
 
 namespace orbitfall {
 
-static constexpr DailyReset::Entry dailyEntries[] = {
-    {"FirstOpenGameCount", [] { StartCounts::SetFirstOpenGameCount(StartCounts::FirstOpenGameCount() + 1); }},
-    {"Board_GiftLogin.LogInCount", [] { LoginRules::LogInCount += 1; }},
-    {"GameDatas.IsCollectPremiumDailyGift", [] { GameDatas::SetIsCollectPremiumDailyGift(false); }},
-    {"Board_GiftLogin.FisrtInit", &TimeGifts::OnNewDay},
-    {"Board_GiftLogin.IsNewDayLogIn", &LoginRules::OnNewDay},
-    {"Board_Vip.ResetVipFree", &VipRules::ResetVipFree},
-    {"Board_Quest.ResetDailyQuest", [] { QuestRules::ResetDailyQuest(true); }},
-    {"Player_Saved_Datas.CheckOffer", &Player_Saved_Datas::CheckOffer},
-    {"Board_Challange.Renew", &ChallangeRules::Renew},
-    {"Map_Get_Datas.DailyReset", &Map_Get_Datas::DailyReset},
-    {"Board_Endgame.xCoinRewardedVideoCount", [] { VideoCoins::xCoinRewardedVideoCount = 0; }},
-    {"Popup_WatchVideos.ResetDaily", &SpinRules::ResetDaily},
-    {"Popup_WatchVideosOld.ResetDaily", &VideoListRules::ResetDaily},
-    {"Board_Reborn.ResetStocks", &RebornRules::ResetStocks},
-    {"Board_BattlePass.DailyShowPromoIAP", [] { KillPass::DailyShowPromoIAP = 0; }},
-    {"Board_ShopGems.DailyReset", &GemShopRules::DailyReset},
-    {"Board_Maps.FreeDaily", [] { MapRules::FreeDaily = 1; }},
-    {"Board_BattlePassPro.CheckDailyReset", &PassMissions::CheckDailyReset},
-    {"Board_WinnerBenefits.DailyReset", &WinnerBenefitsRules::DailyReset},
-    {"Board_GiftLogin.ShowDailyCount", [] { SpeedUp::ShowDailyCount = 0; }},
-    {"TrialManager.Reset", &TrialManager::Reset},
-    {"Popup_Profile.CountDailyReport", [] { Reports::CountDailyReport = 0; }},
-    {"Shop_Gifts.CheckResetVideos", &GiftPackRules::CheckResetVideos},
-    {"Board_BigShop.ResetDaily", &BigShopRules::ResetDaily},
-    {"Board_Ranks.AutoOpen", [] { RankingRules::AutoOpen = -1; }},
-    {"Shop_Gifts.SetDontShowToDay", &GiftPackRules::ShowAllAgain},
+static constexpr void (*dailyEntries[])() = {
+    [] { StartCounts::SetFirstOpenGameCount(StartCounts::FirstOpenGameCount() + 1); },
+    [] { LoginRules::LogInCount += 1; },
+    [] { GameDatas::SetIsCollectPremiumDailyGift(false); },
+    &TimeGifts::OnNewDay,
+    &LoginRules::OnNewDay,
+    &VipRules::ResetVipFree,
+    [] { QuestRules::ResetDailyQuest(true); },
+    &Player_Saved_Datas::CheckOffer,
+    &ChallangeRules::Renew,
+    &Map_Get_Datas::DailyReset,
+    [] { VideoCoins::xCoinRewardedVideoCount = 0; },
+    &SpinRules::ResetDaily,
+    &VideoListRules::ResetDaily,
+    &RebornRules::ResetStocks,
+    [] { KillPass::DailyShowPromoIAP = 0; },
+    &GemShopRules::DailyReset,
+    [] { MapRules::FreeDaily = 1; },
+    &PassMissions::CheckDailyReset,
+    &WinnerBenefitsRules::DailyReset,
+    [] { SpeedUp::ShowDailyCount = 0; },
+    &TrialManager::Reset,
+    [] { Reports::CountDailyReport = 0; },
+    &GiftPackRules::CheckResetVideos,
+    &BigShopRules::ResetDaily,
+    [] { RankingRules::AutoOpen = -1; },
+    &GiftPackRules::ShowAllAgain,
 };
-
-std::span<const DailyReset::Entry> DailyReset::All() { return dailyEntries; }
 
 bool DailyReset::RunIfNewDay() {
     if (!MyLibrary::IsNewDayLocalTime("LogInDays")) return false;
-    for (const Entry& entry : dailyEntries)
-        if (entry.run) entry.run();
+    for (const auto renew : dailyEntries) renew();
     return true;
 }
 

@@ -40,7 +40,7 @@ public:
 
     // --- some hours are free
     static constexpr int MaxStockFreeGems = 9;
-    static constexpr double addDuration = 3600, monthDuration = 30 * 86400;
+    static constexpr double addDuration = 3600;
     static int FreeLeft() { return std::max(0, MaxStockFreeGems - freeTaken); }
     static double SecondsToFree();                              // 0: now
     static void TakeFree();

@@ -29,7 +29,6 @@ PassRules::Step PassRules::ToNextLevel() const {
     return level == steps - 1 ? Step{} : Step{Progress() - lower, Needed(level + 1) - lower};
 }
 
-int PassRules::SeenLevel() const { return Store::Get(keys.seenLevel, -1); }
 void PassRules::SetSeenLevel(int level) const { Store::Set(keys.seenLevel, level); }
 
 // --- rewards

@@ -33,7 +33,6 @@ public:
         int done, needed;
     };
     Step ToNextLevel() const;                  // {0, 0}: there is none
-    int SeenLevel() const;                     // that the player was told of
     void SetSeenLevel(int level) const;
 
     // --- rewards

@@ -16,7 +16,6 @@ struct BattleResult {
     static inline int starGetCount = 0, starCount = 0;         // stars to win with
     static inline int supplyGetCount = 0, supplyCount = 0;
     static inline int coinCount = 0, droneExpRewarded = 0, countDroneCard = 0, countCointEvent1 = 0;
-    static inline int countVideoBox = 0, countDeviceBox = 0;   // nothing drops them yet
     static inline int survivalScores = 0, arenaPoints = 0;
     static inline float survivalTime = 0;
     static inline bool luckyStar = false;

@@ -31,8 +31,8 @@ std::span<const MapMode> MapMode::All() { return mapModes; }
 
 const MapMode& MapMode::Of(BoardID board) { return *std::ranges::find(mapModes, board, &MapMode::board); }
 
-const MapMode* MapMode::News(bool (*exists)(BoardID)) {
-    const auto isNew = [&](const MapMode& mode) { return exists(mode.board) && !mode.IsKnown() && mode.IsReached(); };
+const MapMode* MapMode::News() {
+    const auto isNew = [](const MapMode& mode) { return !mode.IsKnown() && mode.IsReached(); };
     const MapMode* found = std::ranges::find_if(mapModes, isNew);
     return found == std::end(mapModes) ? nullptr : found;
 }

@@ -21,7 +21,7 @@ struct MapMode {
 
     static std::span<const MapMode> All();
     static const MapMode& Of(BoardID board);
-    static const MapMode* News(bool (*exists)(BoardID));  // that the player does not know yet; none: there are none
+    static const MapMode* News();  // that the player does not know yet; none: there are none
 };
 
 }  // namespace orbitfall

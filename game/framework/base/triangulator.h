@@ -1,3 +1,4 @@
+// No battle and no board uses it.
 #pragma once
 
 #include <span>

@@ -80,7 +80,6 @@
 #include "game/online/rankings/board_ranks.h"
 #include "game/online/survival/board_survival.h"
 #include "game/ui/widgets/toast.h"
-#include "game/ui/popup_notices.h"
 #include "game/ui/rewards/advert_card.h"
 #include "game/ui/rewards/iap_manager.h"
 #include "game/ui/rewards/video_card.h"
@@ -94,7 +93,6 @@ static bool isApplicationHeadless = false;
 static Pref<std::string> headlessClock{"HeadlessClock"};  // so that a later run goes on where this one ended
 
 void Application::RegisterAll() {
-    BoardManager::answerMissing = &ComingSoon;
     AddMenuScene();
     AddHomeScenes();
     AddMapBoards();

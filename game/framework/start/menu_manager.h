@@ -35,7 +35,7 @@ private:
     Routine TakingConfig();
     Routine CheckingForUpdates();
     void CheckPopup();
-    bool ShowUpdate(bool isForced);   // false: there is no such popup
+    void ShowUpdate(bool isForced);
     void LoadHome() { Start(LoadHomeObjects()); }
     Routine LoadHomeObjects();
     void OnPressedButtonStart();

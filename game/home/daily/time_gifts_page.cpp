@@ -71,7 +71,7 @@ void TimeGiftsPage::CollectGifts(int times) {
 void TimeGiftsPage::OnPressedButtonCollectGiftsX2() { WatchVideo(node, AdPos::XTimeRewards, {*this, &TimeGiftsPage::CollectDouble}); }
 
 void TimeGiftsPage::OnPressedButtonXSpeed() {
-    if (!SpeedUp::IsForever()) popupBuySpeed.In(BoardOf(node))->node.Show();
+    if (!SpeedUp::IsForever()) popupBuySpeed.In(BoardOf(node)).node.Show();
 }
 
 }  // namespace orbitfall

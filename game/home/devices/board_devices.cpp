@@ -9,7 +9,6 @@
 #include "game/data/ships/player_saved_datas.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
-#include "game/framework/board_manager.h"
 #include "game/ui/language_text.h"
 #include "game/ui/screen/home_figures.h"
 #include "game/ui/widgets/living_text.h"
@@ -84,7 +83,7 @@ void Board_Devices::RefreshListDevices(bool isNewList) {
     const auto listed = std::ranges::find(devices, chosen, &gear::Device::instanceId);
     if (listed == devices.end()) chosen = devices.empty() ? -1 : devices.front().instanceId;
     Device_Get_Data::SetDeviceNew(chosen, false);
-    list->SetCount(int(devices.size()) + BoardManager::Exists(BoardID::BoardShopBig));
+    list->SetCount(int(devices.size()) + 1);
     if (isNewList) list->MoveTo(listed == devices.end() ? 0 : int(listed - devices.begin()));
     SetDispInfo();
 }

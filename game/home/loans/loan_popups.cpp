@@ -36,11 +36,9 @@ void Popup_TryShip::SetShipToTry(int id, double seconds) {
 }
 
 void ShowLoan(Node& from, int id, double seconds, const Call<>& onClose) {
-    Node& board = BoardOf(from);
-    Popup_TryShip* popup = FindPopup<Popup_TryShip>(board);
-    if (!popup) popup = Templates::MakeHidden("Boards/Popup_Common/Popup_TryShip", board)->Get<Popup_TryShip>();
-    popup->SetShipToTry(id, seconds);
-    popup->SetPopup({}, onClose);
+    Popup_TryShip& popup = PopupOver<Popup_TryShip>(BoardOf(from), "Boards/Popup_Common/Popup_TryShip");
+    popup.SetShipToTry(id, seconds);
+    popup.SetPopup({}, onClose);
 }
 
 void ShowRewardsAndLoan(Node& from, const Granted& granted, double seconds, const Call<>& onClose) {
@@ -93,9 +91,7 @@ void Popup_ShipSalePack::OnPaid(const Granted& granted) {
     isBought = true;
     const auto tellVip = [this, level = granted.vipLevel] {
         if (level <= 0) return End();
-        Popup_Notices* notice = FindPopup<Popup_Notices>(node);
-        if (!notice) notice = &AddNotice(node);
-        notice->ReachedVip(level, {*this, &Popup_ShipSalePack::End});
+        PopupOver<Popup_Notices>(node, &AddNotice).ReachedVip(level, {*this, &Popup_ShipSalePack::End});
     };
     ShowNewUnit(node, idShip, {*this, tellVip});
 }
@@ -128,9 +124,7 @@ void Popup_ShipSalePack::OffBoard() {
 }
 
 Popup_ShipSalePack& LoanOffer(Node& from) {
-    Node& board = BoardOf(from);
-    if (Popup_ShipSalePack* popup = FindPopup<Popup_ShipSalePack>(board)) return *popup;
-    return *Templates::MakeHidden("Boards/Popup_Common/Popup_UnlockShip", board)->Get<Popup_ShipSalePack>();
+    return PopupOver<Popup_ShipSalePack>(BoardOf(from), "Boards/Popup_Common/Popup_UnlockShip");
 }
 
 bool CheckShowPackTrial::Offer() {

@@ -14,7 +14,6 @@
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
-#include "game/framework/board_manager.h"
 #include "game/framework/popup_order.h"
 #include "game/home/map/map_plan.h"
 #include "game/home/map/popup_fotification.h"
@@ -235,7 +234,7 @@ void Board_Maps::OnPressedButtonTimeGifts() {
 void Board_Maps::CheckPopupUnlock() {
     popupUnlock->node.Hide();
     if (PopupOrder::InFrontOf(&node)) return;  // what a season has left is collected first
-    newMode = MapMode::News(&BoardManager::Exists);
+    newMode = MapMode::News();
     if (!newMode && RankingRules::OpensByItself()) Start(OpenRanks());
     else if (!newMode) TellEndedLoans();
     if (!newMode) return;
@@ -250,18 +249,17 @@ void Board_Maps::TellEndedLoans() {
     for (const int id : Player_Get_Datas::GetListAllIdPlayerActived()) {
         if (!ShipTrial::IsTrialExpried(id)) continue;
         ended = id;
-        if (Popup_TrialExpried* popup = trialExpried.In(node)) popup->SetShipToTry(id);
+        trialExpried.In(node).SetShipToTry(id);
         TrialManager::ResetTrial(id);
     }
-    Popup_TrialExpried* popup = ended == -1 ? nullptr : trialExpried.In(node);
-    if (!popup) return;
+    if (ended == -1) return;
     SetScrollview(false);
     const auto goToShip = [ended] {
         ShipsWay::IdLastTrial = ended;
         ShipsWay::backBoard = BoardID::BoardMaps;
         Post<EventID::OpenBoard>({BoardID::BoardPlayers, LoadBoardMode::Single});
     };
-    popup->SetPopup(Call<>(*this, goToShip), {*this, &Board_Maps::FreeScrollview});
+    trialExpried.In(node).SetPopup(Call<>(*this, goToShip), {*this, &Board_Maps::FreeScrollview});
 }
 
 // It waits for others to measure oneself with, and for a player who has nothing else before him.

@@ -16,7 +16,6 @@
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/my_library.h"
-#include "game/framework/board_manager.h"
 #include "game/home/map/board_maps.h"
 #include "game/ui/make.h"
 #include "game/ui/offers/reward_cover.h"
@@ -71,7 +70,7 @@ void MapEvents::Refresh() {
     int shown = 0;
     for (const Entry& entry : entries) {
         const MapEvent& event = mapEvents[entry.kind];
-        const bool isOpen = (!event.popup.empty() || BoardManager::Exists(event.board)) && event.isOpen();
+        const bool isOpen = event.isOpen();
         entry.place->Show(isOpen);
         if (!isOpen) continue;
         ++shown;
@@ -128,7 +127,7 @@ static void Stretch(Node& button, float left, float right, float height) {
 
 void PassStrip::Refresh() {
     PayEndedSeasons(node);
-    const bool isOpen = killPass.IsUnlocked() && killPass.IsSeasonOpen() && BoardManager::Exists(BoardID::BoardBattlePass);
+    const bool isOpen = killPass.IsUnlocked() && killPass.IsSeasonOpen();
     node.Show(isOpen);
     Stretch(*next, isOpen ? left + width + 0.16f : left, right, 1.44f);
     if (!isOpen) return;

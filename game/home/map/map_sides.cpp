@@ -5,7 +5,6 @@
 #include "game/data/data_tutorials.h"
 #include "game/data/stages/ranking_rules.h"
 #include "game/framework/base/language_manager.h"
-#include "game/framework/board_manager.h"
 #include "game/home/map/board_maps.h"
 
 namespace orbitfall {
@@ -15,7 +14,7 @@ void MapSides::Refresh() {
     const bool isLearning = DataTutorials::IndexTutorial() <= 1;
     for (const Entry& entry : entries) {
         const bool isOpen = !entry.isMode || MapMode::Of(entry.board).IsKnown();
-        entry.button->Show(isOpen && !isLearning && BoardManager::Exists(entry.board));
+        entry.button->Show(isOpen && !isLearning);
         entry.button->SetLocalScale(1);
     }
     modes->node.Child(0).SetLocalPosition(Vec2{});  // it may have been on its way

@@ -139,11 +139,10 @@ void Shop_Gifts::FocusOn(Node& cell) {
 }
 
 void Shop_Gifts::OpenPopup(std::string_view path, Node& cell) {
-    Popup* popup = LazyPopup<Popup>(path).In(BoardOf(node));
-    if (!popup) return;
+    Popup& popup = LazyPopup<Popup>(path).In(BoardOf(node));
     cellOpened = cell;
-    popup->animEventCallback = {*this, &Shop_Gifts::OnPopupClosed};
-    popup->node.Show();
+    popup.animEventCallback = {*this, &Shop_Gifts::OnPopupClosed};
+    popup.node.Show();
 }
 
 // What was left there waits in the list.

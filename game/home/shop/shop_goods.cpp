@@ -77,10 +77,7 @@ void ShowBought(GoodsCell& cell, const Granted& granted, const Call<>& onClose) 
     }
     Post<EventID::GRUpdate>(TypeResource::Energy);  // points count, too
     if (granted.vipLevel < 0) return onClose();
-    Node& board = BoardOf(cell.node);
-    VipNotice* notice = FindPopup<VipNotice>(board);
-    if (!notice) notice = &AddNotice<VipNotice>(board);
-    notice->ReachedVip(granted.vipLevel, onClose);
+    PopupOver(BoardOf(cell.node), &AddNotice<VipNotice>).ReachedVip(granted.vipLevel, onClose);
 }
 
 }  // namespace orbitfall

@@ -6,7 +6,6 @@
 #include "game/data/stages/map_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/language_manager.h"
-#include "game/framework/board_manager.h"
 #include "game/home/stage/board_stage.h"
 #include "game/ui/screen/fade_screen.h"
 #include "game/ui/ways.h"
@@ -25,8 +24,7 @@ void EnterBattle::ShowPrice(bool isPlayable) {
 
 void EnterBattle::Play() {
     if (!HasEnergy()) return NoEnergy();
-    const bool canUpgrade = BoardManager::Exists(BoardID::BoardUpgrades);  // nobody is sent to a board that does not exist yet
-    if (!noPopup && canUpgrade && Board_Stage::IsNotStrongest()) return GetStrongest();
+    if (!noPopup && Board_Stage::IsNotStrongest()) return GetStrongest();
     Begin();
 }
 

@@ -8,13 +8,10 @@ Routine InrerestWatch::Watch() {
     while (true) {
         co_await Seconds(1);
         if (!MapRules::IsSpecInrerestOver()) continue;
-        Popup* popup = popupSpecInrerestExpired.In(node);
-        if (!popup) {
-            Reset();
-        } else if (!popup->node.IsShown()) {
-            popup->animEventCallback = {*this, &InrerestWatch::Reset};
-            popup->node.Show();
-        }
+        Popup& popup = popupSpecInrerestExpired.In(node);
+        if (popup.node.IsShown()) continue;
+        popup.animEventCallback = {*this, &InrerestWatch::Reset};
+        popup.node.Show();
     }
 }
 

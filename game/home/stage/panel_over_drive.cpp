@@ -10,7 +10,6 @@
 #include "game/data/stages/stage_datas.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/language_manager.h"
-#include "game/framework/board_manager.h"
 #include "game/ui/ways.h"
 
 namespace orbitfall {
@@ -28,8 +27,7 @@ void Panel_OverDrive::Shown() {
     parentBuyItems->Show(isKnown);
     parentUnlock->Show(!isKnown);
     const std::string stat = Format("<color=green>{0}</color>", UpperCase(LanguageManager::GetText("txt_techstat_label_4")));
-    textUnlock->SetText(BoardManager::Exists(BoardID::BoardUpgrades) ? Format(LanguageManager::GetText("txt_unlocklaser"), stat)
-                                                                     : LanguageManager::GetText("txt_overdrive"));
+    textUnlock->SetText(Format(LanguageManager::GetText("txt_unlocklaser"), stat));
     Refresh();
 }
 

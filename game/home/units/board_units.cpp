@@ -15,7 +15,6 @@
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
-#include "game/framework/board_manager.h"
 #include "game/home/feast/popup_new_player.h"
 #include "game/ui/language_text.h"
 #include "game/ui/rewards/bonus_effect.h"
@@ -145,7 +144,7 @@ void Popup_DroneCraft::OnPressedButtonCraftNow() {
 
 // The way back leads here again.
 void Popup_DroneCraft::OnPressedButtonGetMoreCards() {
-    UnitsWay::activeCraft = BoardManager::Exists(BoardID::BoardShopBig);
+    UnitsWay::activeCraft = true;
     ShopWay::Open(ShopTab::Sale);
 }
 
@@ -396,10 +395,9 @@ void Board_Units::Follow(Way way) {
 }
 
 void Board_Units::OpenBeginnerPack() {
-    Popup* pack = beginnerPack.In(node);
-    if (!pack) return;
-    pack->animEventCallback = {*this, [this] { Select(chosen); }};
-    pack->node.Show();
+    Popup& pack = beginnerPack.In(node);
+    pack.animEventCallback = {*this, [this] { Select(chosen); }};
+    pack.node.Show();
 }
 
 void Board_Units::GoToMap() {

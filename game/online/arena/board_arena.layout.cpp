@@ -39,15 +39,8 @@ static void BuildBoardArena(Node& node) {
     board.textDesc->smallest = 0.24f;
 
     const float line = edge - 0.75f;
-    const auto note = [&](float x, Label::Side at) -> Label& {
-        Label& label = Text(node, "", {x, line, -0.1}, 0.36f);
-        label.side = at;
-        label.box = {width / 2 - 0.2f, 0.5f};
-        label.smallest = 0.22f;
-        return label;
-    };
-    board.textTime = note(-width / 4, Label::Side::Left);
-    board.textRoom = note(width / 4, Label::Side::Right);
+    board.textTime = AddContestNote(node, -width / 4, line, width);
+    board.textRoom = AddContestNote(node, width / 4, line, width);
     BuildContest(node, board, {0, (line + low) / 2}, width);
     Node& room = Holder(node);
     board.parentOnline = room;

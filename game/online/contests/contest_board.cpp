@@ -113,4 +113,12 @@ void BuildContest(Node& node, ContestBoard& board, Vec2 middle, float width) {
     board.popupFirstOpen = AddNotice(node);
 }
 
+Label& AddContestNote(Node& node, float x, float y, float width) {
+    Label& label = Text(node, "", {x, y, -0.1}, 0.36f);
+    label.side = x < 0 ? Label::Side::Left : Label::Side::Right;
+    label.box = {width / 2 - 0.2f, 0.5f};
+    label.smallest = 0.22f;
+    return label;
+}
+
 }  // namespace orbitfall

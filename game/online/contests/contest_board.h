@@ -25,7 +25,6 @@ public:
     void Shown() override { Refresh(); }
     void Focus(bool hasFocus) override;
     void Refresh();                      // from the gate on
-    bool IsLoading() const { return rankLoading->IsShown(); }
 
 protected:
     struct Consent {
@@ -55,5 +54,8 @@ private:
 
 // Loading wheel, notices, the gate, and the cover between two seasons; the board has its component already.
 void BuildContest(Node& node, ContestBoard& board, Vec2 middle, float width = 10.6f);
+
+// One of the two notes above a list: at its left or its right edge.
+Label& AddContestNote(Node& node, float x, float y, float width);
 
 }  // namespace orbitfall

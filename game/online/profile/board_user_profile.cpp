@@ -63,10 +63,8 @@ void Board_UserProfile::OnPressedButtonRename() { popupRename->node.Show(); }
 void Board_UserProfile::OnPressedButtonChangeAvatar() { popupChangeAvatar->node.Show(); }
 
 void Board_UserProfile::OnPressedButtonBackupRestore() {
-    PopupPanel* panel = popupProfile.In(node);
-    if (!panel) return ComingSoon(node);
     AccountWay::exitCallback = {*this, &Board_UserProfile::ShowPlayer};
-    panel->node.Show();
+    popupProfile.In(node).node.Show();
 }
 
 void Board_UserProfile::OnPressedButtonVip() {

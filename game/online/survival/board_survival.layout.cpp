@@ -75,15 +75,8 @@ static void BuildBoardSurvival(Node& node, int type) {
     TextButton(node, "btn_rewards", "txt_rewards", "violet", {width / 2 - 1.5f, edge - 0.1f, -0.1}, {2.9, 1.08}, &Board_Survival::OnPressedButtonRewards);
 
     const float line = edge - 1.1f;
-    const auto note = [&](float x, Label::Side side) -> Label& {
-        Label& label = Text(node, "", {x, line, -0.1}, 0.36f);
-        label.side = side;
-        label.box = {width / 2 - 0.2f, 0.5f};
-        label.smallest = 0.24f;
-        return label;
-    };
-    board.textTimer = note(-width / 4, Label::Side::Left);
-    board.textRoom = note(width / 4, Label::Side::Right);
+    board.textTimer = AddContestNote(node, -width / 4, line, width);
+    board.textRoom = AddContestNote(node, width / 4, line, width);
     BuildContest(node, board, {0, (line + low) / 2}, width);
     Node& ranks = Holder(node);
     board.parentRanks = ranks;

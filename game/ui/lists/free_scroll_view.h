@@ -1,4 +1,4 @@
-// Content that follows the finger anywhere on the screen and has no ends.
+// Used by no board: content that follows the finger anywhere on the screen and has no ends.
 #pragma once
 
 #include "game/ui/lists/drag_view.h"

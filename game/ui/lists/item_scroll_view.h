@@ -1,4 +1,4 @@
-// Scroll lists whose window and extent are pictures, and rows of items that come to rest on a whole step.
+// Used by no board: scroll lists whose window and extent are pictures, and rows of items that come to rest on a whole step.
 #pragma once
 
 #include "engine/draw/sprite.h"

@@ -22,7 +22,7 @@ Routine SpecialOffers::Refresh() {
 }
 
 void SpecialOffers::OnPressed(int offer) {
-    if (Popup* popup = entries[size_t(offer)].popup.In(BoardOf(node))) popup->node.Show();
+    entries[size_t(offer)].popup.In(BoardOf(node)).node.Show();
 }
 
 SpecialOffers& AddSpecialOffers(Node& under, const std::vector<Vec2>& places) {

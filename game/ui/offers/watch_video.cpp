@@ -16,10 +16,9 @@ void WatchVideo(Node& from, AdPos place, const Call<>& onDue) {
         const auto tell = [onDue](bool isDue) { if (isDue) onDue(); };
         return AdsCaller::ShowRewardedVideo(place, {}, {*board.Components().front(), tell});
     }
-    NoVideo* notice = FindPopup<NoVideo>(board);
-    if (!notice) notice = &AddNotice<NoVideo>(board);
     const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
-    notice->SetPopup(text(isOnline ? "txt_testvideo" : "txt_nointernet"), text(isOnline ? "txt_novideo" : "txt_nointernet_desc"));
+    NoVideo& notice = PopupOver(board, &AddNotice<NoVideo>);
+    notice.SetPopup(text(isOnline ? "txt_testvideo" : "txt_nointernet"), text(isOnline ? "txt_novideo" : "txt_nointernet_desc"));
 }
 
 void ShowAdvert(Node& from) {

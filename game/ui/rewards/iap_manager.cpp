@@ -32,10 +32,8 @@ std::string IAP_Manager::GetPriceText(int product) {
 }
 
 void IAP_Manager::Buy(Node& from, const Purchase& purchase, const Call<const Granted&>& onPaid, std::string_view price) {
-    Node& board = BoardOf(from);
-    TestPurchase* popup = FindPopup<TestPurchase>(board);
-    if (!popup) popup = &AddNotice<TestPurchase>(board);
-    popup->Ask(purchase, price.empty() ? GetPriceText(purchase.product) : std::string(price), onPaid);
+    TestPurchase& popup = PopupOver(BoardOf(from), &AddNotice<TestPurchase>);
+    popup.Ask(purchase, price.empty() ? GetPriceText(purchase.product) : std::string(price), onPaid);
 }
 
 void IAP_Manager::DropUnanswered() {

@@ -11,7 +11,6 @@
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
-#include "game/framework/board_manager.h"
 #include "game/ui/offers/premium_offer.h"
 #include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/ways.h"
@@ -104,7 +103,7 @@ static bool HasBarOfItsOwn(BoardID board) {
 void Resource_Bar::OnBoardOpened(BoardEvent opened) {
     const IBoard* board = BoardOf(node).Get<IBoard>();
     const bool isItsOwn = board && board->id == opened.id;
-    if (!isItsOwn && HasBarOfItsOwn(opened.id) && BoardManager::Exists(opened.id)) content->SetLocalPosition(Vec2{0, 5});
+    if (!isItsOwn && HasBarOfItsOwn(opened.id)) content->SetLocalPosition(Vec2{0, 5});
     else if (opened.mode == LoadBoardMode::Single) content->SetLocalPosition(Vec2{0, -1.51f});
 }
 

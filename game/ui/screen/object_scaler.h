@@ -19,6 +19,8 @@ public:
     void Started() override;
 };
 
+// --- no board uses the others
+
 // As high as the view, perhaps hanging from its top, or standing as far below.
 class BgObjectScaler : public Component {
 public:

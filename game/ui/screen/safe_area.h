@@ -10,7 +10,7 @@ struct SafeArea {
     static float bot();
 };
 
-// Puts two things on its edges.
+// Puts two things on its edges. No board uses it.
 class SafeAreaCover : public Component {
 public:
     Ref<Node> top, bot;

@@ -6,15 +6,14 @@
 #include "engine/store/store.h"
 #include "game/data/game_mode.h"
 #include "game/framework/base/build_settings.h"
-#include "game/framework/board_manager.h"
+#include "game/framework/base/events.h"
 #include "game/online/line/game_hyperlinks.h"
 #include "game/ui/ways.h"
 
 namespace orbitfall {
 
 void Board_Setting::Started() {
-    btnGiftCode->Show(popupRedeem && !(Device::IsApple() && VersionControlSystem::PREMIUM()));
-    btnProfile->Show(BoardManager::Exists(BoardID::BoardUserProfile));
+    btnGiftCode->Show(!Device::IsApple() || !VersionControlSystem::PREMIUM());
     std::vector<Ref<Node>> buttons = parentButtons->Children();
     std::erase_if(buttons, [](const Ref<Node>& button) { return !button->IsShown(); });
     for (size_t i = 0; i < buttons.size(); ++i) {
@@ -26,14 +25,6 @@ void Board_Setting::Started() {
 void Board_Setting::OnPressedButtonBack() {
     Post<EventID::OpenBoard>({BoardID::BoardHome, LoadBoardMode::Single});
     Post<EventID::CloseBoard>(BoardID::BoardSettings);
-}
-
-void Board_Setting::OnPressedButtonRedeem() {
-    if (popupRedeem) popupRedeem->Show();
-}
-
-void Board_Setting::OnPressedButtonAccount() {
-    if (popupAccount) popupAccount->Show();
 }
 
 void Board_Setting::OnPressedButtonProfile() {

@@ -11,14 +11,13 @@ namespace orbitfall {
 
 class Board_Setting : public Board {
 public:
-    Own<Node> btnGiftCode, btnAbout, btnProfile;
+    Own<Node> btnGiftCode, btnAbout;
     Own<Node> parentButtons;      // two beside each other; the last one stands in the middle if it is alone
     Own<Popup> popupCrossAds;     // our other games
     Own<Popup_GeneralSettings> popupGeneral;
     Own<Popup_ChangeLanguages> popupLanguages;
     Own<Popup_Community> popupCommunity;
-    Ref<Node> popupRedeem;        // none: gift codes are not offered
-    Ref<Node> popupAccount;
+    Own<Node> popupRedeem, popupAccount;
     Own<Popup> popupAbout;
 
     void Started() override;
@@ -28,8 +27,8 @@ public:
     void OnPressedButtonGeneralSettings() { popupGeneral->node.Show(); }
     void OnPressedButtonLanguageSettings() { popupLanguages->node.Show(); }
     void OnPressedButtonCommunity() { popupCommunity->node.Show(); }
-    void OnPressedButtonRedeem();
-    void OnPressedButtonAccount();
+    void OnPressedButtonRedeem() { popupRedeem->Show(); }
+    void OnPressedButtonAccount() { popupAccount->Show(); }
     void OnPressedButtonAbout() { popupAbout->node.Show(); }
     void OnPressedButtonOurGames() { popupCrossAds->node.Show(); }
     void OnPressedButtonProfile();

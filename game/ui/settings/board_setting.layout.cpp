@@ -1,5 +1,4 @@
 #include "engine/scene/templates.h"
-#include "game/ui/popup_notices.h"
 #include "game/ui/screen/board_frame.h"
 #include "game/ui/settings/board_setting.h"
 #include "game/ui/settings/board_settings.h"
@@ -35,7 +34,7 @@ void BuildBoardSetting(Node& node) {
     SettingTile(buttons, "icon_people", "txt_community", &Board_Setting::OnPressedButtonCommunity);
     SettingTile(buttons, "icon_shield", "txt_privacypolicy", &Board_Setting::OnPressedButtonPrivacyPolicy);
     SettingTile(buttons, "icon_mail", "txt_support", &Board_Setting::OnPressedButtonSupport);
-    board.btnProfile = SettingTile(buttons, "icon_pilot", "txt_profile", &Board_Setting::OnPressedButtonProfile);
+    SettingTile(buttons, "icon_pilot", "txt_profile", &Board_Setting::OnPressedButtonProfile);
     SettingTile(buttons, "icon_pad", "txt_ourgames", &Board_Setting::OnPressedButtonOurGames);
     board.btnGiftCode = SettingTile(buttons, "icon_gift", "txt_giftcode", &Board_Setting::OnPressedButtonRedeem);
     board.btnAbout = SettingTile(buttons, "icon_info", "txt_about", &Board_Setting::OnPressedButtonAbout);
@@ -45,8 +44,8 @@ void BuildBoardSetting(Node& node) {
     board.popupCommunity = AddPopup<Popup_Community>(node, BuildPopupCommunity);
     board.popupAbout = AddPopup<Popup>(node, BuildPopupAbout);
     board.popupCrossAds = AddPopup<Popup_CrossLinks>(node, BuildPopupCrossLinks);
-    board.popupAccount = Templates::MakeHidden("Boards/Popup_Common/Popup_Backup", node);
-    board.popupRedeem = Templates::MakeHidden("Boards/Popup_Common/BoardGiftCode", node);
+    board.popupAccount = *Templates::MakeHidden("Boards/Popup_Common/Popup_Backup", node);
+    board.popupRedeem = *Templates::MakeHidden("Boards/Popup_Common/BoardGiftCode", node);
 }
 
 void AddSettingsTemplates() {

@@ -7,10 +7,6 @@ void Board_Settings::Shown() {
     textLanguage->SetText(LanguageManager::NameOf(LanguageManager::language()));
 }
 
-void Board_Settings::OnPressedButtonBackup() {
-    if (popupBackup) popupBackup->Show();
-}
-
 std::string Board_Settings::GetTextLevel(int lv) { return LanguageManager::GetText("txt_stagemode_" + std::to_string(lv)); }
 
 void Board_Settings::CloseBoard() {

@@ -1,3 +1,4 @@
+// No board uses it.
 #pragma once
 
 #include "game/framework/base/board.h"
@@ -12,13 +13,13 @@ public:
     Own<Settings_Panel> settings;
     Own<Label> textLanguage;
     Own<Popup_ChangeLanguages> popupLanguages;
-    Ref<Node> popupBackup;  // none: there is no backup yet
+    Own<Node> popupBackup;
 
     void CloseBoard() override;
     void Shown() override;
 
     void OnPressedButtonChangeLanguage() { popupLanguages->node.Show(); }
-    void OnPressedButtonBackup();
+    void OnPressedButtonBackup() { popupBackup->Show(); }
     static std::string GetTextLevel(int lv);
 };
 

@@ -9,11 +9,10 @@ void BuildBoardSettings(Node& node) {
     const Vec2 middle = frame.room.Centre();
     Picture(node, "ui_panel", middle, {9.9, 12.8});
     board.settings = BuildSettingsPanel(node, {middle.x, middle.y - 0.1f, -0.1});
-    board.popupBackup = Templates::MakeHidden("Boards/Popup_Common/Popup_Backup", node);
-    const float width = frame.foot.Rest() / (board.popupBackup ? 2 : 1) - 0.08f;
+    board.popupBackup = *Templates::MakeHidden("Boards/Popup_Common/Popup_Backup", node);
+    const float width = frame.foot.Rest() / 2 - 0.08f;
     board.textLanguage = Caption(FootButton(frame.foot, "btn_language", "blue", width, &Board_Settings::OnPressedButtonChangeLanguage), "");
-    if (board.popupBackup)
-        Caption(FootButton(frame.foot, "btn_backup", "green", width, &Board_Settings::OnPressedButtonBackup), "txt_backup");
+    Caption(FootButton(frame.foot, "btn_backup", "green", width, &Board_Settings::OnPressedButtonBackup), "txt_backup");
     board.popupLanguages = AddPopup<Popup_ChangeLanguages>(node, BuildPopupChangeLanguages);
 }
 

@@ -22,14 +22,11 @@ void Popup_Rate::SetRate(int newRate) {
 
 void Popup_Rate::OnOk() {
     OnPressedButtonExit();
-    if (rate == 5) {
-        if (Popup* confirm = m_popupRateConfirm.In(*node.Parent())) confirm->node.Show();
-        return;
-    }
+    if (rate == 5) return m_popupRateConfirm.In(*node.Parent()).node.Show();
     RatingRules::RateFailed += 1;
     RatingRules::Rate = rate;
     RatingRules::RateStepCount = 5;
-    if (Popup* support = m_popupRateSupport.In(*node.Parent())) support->node.Show();
+    m_popupRateSupport.In(*node.Parent()).node.Show();
 }
 
 void Popup_ConfirmRate::OnOk() {

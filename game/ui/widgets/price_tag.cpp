@@ -74,7 +74,7 @@ void PriceTag::TellMissing(int kind) {
     Node* under = node.Parent();
     while (under->Parent() && !under->Get<IPopup>() && !under->Get<IBoard>()) under = under->Parent();
     if (kind != Reward::Energy && Scenes::Current() == ScenesManager::Game)  // no way leads from the shop back into a battle
-        if (PopupPanel* offer = (kind == Reward::Gems ? gemOffer : coinOffer).In(*under)) return offer->node.Show();
+        return (kind == Reward::Gems ? gemOffer : coinOffer).In(*under).node.Show();
     if (!notice) notice = AddNotice(*under);
     if (kind == Reward::Coins) notice->NoCoins();
     else if (kind == Reward::Energy) notice->NoEnergy();

@@ -21,13 +21,6 @@ void ProgressBar::SetNumbers(int number, int of) {
     SetAmount(of > 0 ? float(number) / float(of) : 1);
 }
 
-void ProgressBar::AddGoal(float share, std::string_view picture) {
-    Sprite& sign = Picture(*progress->node.Parent(), picture, {maxLen * (share - 0.5f), 0.04f, -0.3f});
-    Fit(sign, picture, 0.66f);
-    goals.push_back({share, sign});
-    Draw();
-}
-
 void ProgressBar::Refuse() { refusal = 0.4f; }
 
 void ProgressBar::Hidden() {
@@ -53,7 +46,6 @@ void ProgressBar::Draw() {
     progress->look.tint = refusal > 0 ? Colour(0xf0444au) : White;
     progress->node.Parent()->SetLocalPosition(Vec2{0.1f * std::sin(refusal * 60), 0});
     if (point) point->SetLocalPosition(Vec2{length - maxLen / 2, point->LocalPosition().y});
-    for (const Goal& goal : goals) goal.sign->look.grey = shown >= goal.share ? 0.f : 1.f;
 }
 
 ProgressBar& AddBar(Node& under, At at, Vec2 size, std::string_view fill, std::string_view loss) {

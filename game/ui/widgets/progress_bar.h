@@ -8,8 +8,7 @@ namespace orbitfall {
 
 // How far something has come. It runs to a new amount; the first one stands there at once.
 //   ProgressBar& bar = AddBar(panel, {0, 1}, {4.8f, 0.34f}, "ui_fill_blue");
-//   bar.SetNumbers(186, 250);           // 186/250
-//   bar.AddGoal(0.6f, "icon_chest_s");  // lit from there on
+//   bar.SetNumbers(186, 250);  // 186/250
 class ProgressBar : public Component {
 public:
     Own<Sprite> progress;  // grows to `maxLen`
@@ -22,7 +21,6 @@ public:
 
     void SetAmount(float newAmount, bool isAtOnce = false);
     void SetNumbers(int number, int of);
-    void AddGoal(float share, std::string_view picture);
     void Refuse();         // it is not enough: red, and shaking
     bool IsMoving() const { return shown != amount; }
 
@@ -30,12 +28,7 @@ public:
     void Hidden() override;
 
 private:
-    struct Goal {
-        float share;
-        Ref<Sprite> sign;
-    };
     void Draw();
-    std::vector<Goal> goals;
     float shown = -1;
     float refusal = 0;     // seconds left of it
 };
