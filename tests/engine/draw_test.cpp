@@ -174,6 +174,21 @@ TEST_F(DrawTest, FewerPixelsShowTheSame) {
 }
 
 // More pages than there is room for: some are added, others make way and come back. Letters stay throughout.
+TEST_F(DrawTest, AChipWithLittleMemoryShowsTheSame) {
+    root.AddChild({}, {0, 0}).Add<Sprite>("ui_panel", Vec2{6, 6});
+    Draw("full");
+    const Colour seen = At({0, 0});
+    const int needed = Painter::InUse().megabytes, had = std::exchange(Device::graphicsMegabytes, 256);
+    Painter::Close();
+    ASSERT_TRUE(Painter::Open());
+    Draw("half");
+    ExpectColour(At({0, 0}), seen);
+    EXPECT_LT(Painter::InUse().megabytes, needed / 2);
+    Device::graphicsMegabytes = had;
+    Painter::Close();
+    ASSERT_TRUE(Painter::Open());
+}
+
 TEST_F(DrawTest, PagesComeAndGo) {
     Sprite& ship = root.AddChild({}, {0, 3}).Add<Sprite>("ship_kestrel_1");
     root.AddChild({}, {0, -3}).Add<Label>("I", 4.f).rim = 0;

@@ -6,10 +6,12 @@
 #include "engine/time/clock.h"
 #include "page.h"
 #include "service/rules/rules.h"
+#include "service/world/inhabited.h"
 
 namespace orbitfall {
 
 static int64_t OnlineClock() { return (Clock::Utc() - Clock::UnixStart) / Clock::Second; }
+static std::unique_ptr<Rows> OpenWorld(const std::string& place) { return Inhabited(OpenFile(place), &OnlineClock); }
 
 static std::map<int, std::function<void(const std::string&)>> onTheWay;
 static int lastAsked = 0;
@@ -17,7 +19,7 @@ static int lastAsked = 0;
 void OnlineLink::Ask(const std::string& question, const std::string& token, const Then& then) {
     if (!IsElsewhere()) {
         if (!service) {
-            service = std::make_unique<Service>(place, &OnlineClock);
+            service = std::make_unique<Service>(place, &OnlineClock, &OpenWorld);
             service->Run(&Seed);
         }
         return then(service->Answer(question, token));
