@@ -10,7 +10,6 @@
 #include <unordered_map>
 #include <unordered_set>
 #include <utility>
-#include <variant>
 
 #include "engine/log.h"
 
@@ -18,7 +17,7 @@ namespace orbitfall {
 
 namespace {
 
-using Value = std::variant<int, float, std::string>;
+using Value = Store::Value;
 struct KeyHash : std::hash<std::string_view> {
     using is_transparent = void;
 };
@@ -235,6 +234,8 @@ void Store::DeleteAll() {
     for (const auto& [key, value] : store.values) store.changed.insert(key);
     store.values.clear();
 }
+
+std::map<std::string, Store::Value> Store::All() { return {store.values.begin(), store.values.end()}; }
 
 void Key::Add(std::string_view part) {
     assert(length + part.size() <= sizeof text && "a shortened key might be another one's");

@@ -3,8 +3,10 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <string>
 #include <string_view>
+#include <variant>
 
 namespace orbitfall {
 
@@ -30,6 +32,8 @@ public:
     static bool Has(std::string_view key);
     static void Delete(std::string_view key);
     static void DeleteAll();
+    using Value = std::variant<int, float, std::string>;
+    static std::map<std::string, Value> All();
 };
 
 // A key built of a prefix and numbers, without touching the heap: Key("StarStageMaster", stage, "_", mode)

@@ -7,6 +7,7 @@
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/ships/ship_ids.h"
+#include "game/data/ships/ship_trial.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/build_settings.h"
 #include "game/framework/start/application.h"
@@ -297,6 +298,41 @@ TEST_F(AccountTest, ASaveBringsBackWhatThePlayerHad) {
     again.GetDatas();
     EXPECT_EQ(again.ResourceDatas, save.ResourceDatas);
     EXPECT_EQ(again.PlayerDatas, save.PlayerDatas);
+}
+
+TEST_F(AccountTest, AllThatIsSavedComesBackOnAnotherDeviceButTheDevicesOwn) {
+    ASSERT_EQ(Ask(&Visitor::Play), Done);
+    DataStruct everything;
+    everything.GetDatas();
+    everything.ReplaceDatas();  // a full store: also what has its first value
+    GameDatas::CoinEvent1 = 770;
+    Player_Saved_Datas::SetPlayerDefaultSkin(ShipId::Kestrel, 3);
+    for (const int unit : {int(ShipId::Kraken), 20005}) ShipTrial::SetTimeTrial({unit, 3, 10}, 3600);
+    Player_Saved_Datas::SetPlayerUsed(0, ShipId::Kraken);
+    Drone_Saved_Datas::SetDroneUsed(1, 20005);
+    Store::Set("CLAIM_GIFT1_1_35", 1);
+    Store::Set("a number of tomorrow", 5);  // whoever adds a value need not think of this
+    Store::Set("a share of tomorrow", 0.1f);
+    Store::Set("a text of tomorrow", "\u00e9\"\n");
+    const char* ofDevice[] = {"HeadlessClock", "GraphicsLevel", "PURCHASE_LAST", "PURCHASE_7", "PVP_MATCHES_TO_STORE", "CLAIM_ARENA",
+                              "CLAIM_PVP_Rewards_Collected003", "GiftCodeClaim_SUMMER", "LastestVersionCode"};
+    for (const char* key : ofDevice) Store::Set(key, "phone");
+    ASSERT_EQ(Ask(&Visitor::Save), Done);
+    auto had = Store::All();
+    EXPECT_GT(had.size(), 1500u);
+
+    ShareIdentity("phone", "tablet");
+    Use("tablet");
+    for (const char* key : ofDevice) Store::Set(key, "tablet");
+    Store::Set("what the last player had", 1);
+    ASSERT_EQ(Ask(&Visitor::Load), Done);
+    for (const char* key : ofDevice) had[key] = "tablet";
+    for (const auto& [key, value] : Store::All()) {
+        EXPECT_TRUE(had.contains(key)) << key;
+        EXPECT_EQ(value, had[key]) << key;
+        had.erase(key);
+    }
+    for (const auto& [key, value] : had) ADD_FAILURE() << key << " is missing";
 }
 
 TEST_F(AccountTest, NamesComeFromTheAccount) {

@@ -148,6 +148,19 @@ static constexpr SavedTexts savedTexts[] = {
     {Mine, "TIME_RESET_BATTLEPASS", noTime}, {Mine, "TIME_START_BATTLEPASS", noTime}, {Mine, "BATLLEPASS_PRO_TIME_END_SEASON", noTime},
     {Mine, "BATLLEPASS_PRO_TIME_START_SEASON", noTime}, {Mine, "BATTLE_PASS_WEEK_TIME", noTime}};
 
+// The machine, its way to the service, and what waits here until it is paid, told or booked.
+static constexpr std::string_view ofDevice[] = {
+    "HeadlessClock", "GraphicsLevel", "LogInWithFirebase", "FirstSignInGooglePlayGames", "LINKED_ACCOUNT", "CLOUD_SAVES", "VersionProfile",
+    "BackupAvailable", "RestoreAvaiable", "LastestVersionCode", "AllVersionsAreRequiredToUpdate", "AllVersionsAreRemindedToUpdate",
+    "PURCHASE_*", "*_TO_STORE", "CLAIM_ARENA", "CLAIM_LEAGUE_SEASON", "CLAIM_PVP_*", "CLAIM_rank-*", "GiftCodeClaim_*"};
+
+bool DataPrefs::IsOfDevice(std::string_view key) {
+    return std::ranges::any_of(ofDevice, [key](std::string_view own) {
+        if (own.ends_with('*')) return key.starts_with(own.substr(0, own.size() - 1));
+        return own.starts_with('*') ? key.ends_with(own.substr(1)) : key == own;
+    });
+}
+
 // --- from rows to keys
 
 static std::map<std::string, int> Dictionary(std::span<const SavedInts> rows, Audience audience) {

@@ -1,8 +1,10 @@
-// Which saved values go into a cloud save, each with what it stands for as long as it was never saved.
+// What a cloud save holds: these values, each with what it stands for as long as it was never saved, and all others that are saved but
+// the device's own.
 #pragma once
 
 #include <map>
 #include <string>
+#include <string_view>
 
 namespace orbitfall {
 
@@ -12,6 +14,7 @@ struct DataPrefs {
     static std::map<std::string, int> GetDictionaryKeyInt();               // all other numbers
     static std::map<std::string, float> GetDictionaryKeyFloat();
     static std::map<std::string, std::string> GetDictionaryKeyString();
+    static bool IsOfDevice(std::string_view key);
 };
 
 // Those of them that other players see.

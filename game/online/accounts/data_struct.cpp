@@ -11,6 +11,7 @@
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
+#include "game/data/ships/unit_progress.h"
 #include "game/framework/base/build_settings.h"
 #include "game/framework/base/date_time.h"
 #include "game/online/accounts/data_prefs.h"
@@ -102,17 +103,24 @@ void DataStruct::GetDatas() {
     KeyInt = Saved(DataPrefs::GetDictionaryKeyInt());
     KeyFloat = Saved(DataPrefs::GetDictionaryKeyFloat());
     KeyString = Saved(DataPrefs::GetDictionaryKeyString());
+    for (auto& [key, value] : Store::All()) {
+        if (DataPrefs::IsOfDevice(key) || ResourceDatas.contains(key) || PlayerDatas.contains(key)) continue;
+        if (const auto* number = std::get_if<int>(&value)) KeyInt[key] = *number;
+        else if (const auto* real = std::get_if<float>(&value)) KeyFloat[key] = *real;
+        else KeyString[key] = std::move(std::get<std::string>(value));
+    }
     profile.GetDataFromDisk();
 }
 
-// What flies belongs to the player: slots that hold something else take the first that nobody uses.
+// What flies belongs to the player or is lent to him: slots that hold something else take the first that nobody uses.
 static void RepairShips() {
     std::vector<int> used;
     for (const int slot : {0, 1}) {
         const auto& ships = Player_Get_Datas::GetListAllIdPlayerActived();
         const int now = Player_Saved_Datas::GetPlayerUsed(slot), other = slot == 0 ? Player_Saved_Datas::GetPlayerUsed(1) : 0;
         const auto isFree = [&](int id) { return Player_Saved_Datas::IsPlayerUnlocked(id) && id != other && std::ranges::count(used, id) == 0; };
-        const auto free = Player_Saved_Datas::IsPlayerUnlocked(now) ? ships.end() : std::ranges::find_if(ships, isFree);
+        const bool mayFly = Player_Saved_Datas::IsPlayerUnlocked(now) || UnitProgress::IsLent(now);
+        const auto free = mayFly ? ships.end() : std::ranges::find_if(ships, isFree);
         if (free != ships.end()) Player_Saved_Datas::SetPlayerUsed(slot, *free);
         used.push_back(Player_Saved_Datas::GetPlayerUsed(slot));
     }
@@ -122,7 +130,7 @@ static void RepairDrones() {
     std::vector<int> used;
     for (const int slot : {0, 1}) {
         int drone = Drone_Saved_Datas::GetDroneUsed(slot);
-        if (drone != 0 && !Drone_Saved_Datas::IsDroneUnlocked(drone)) {
+        if (drone != 0 && !Drone_Saved_Datas::IsDroneUnlocked(drone) && !UnitProgress::IsLent(drone)) {
             const int end = Drone_Get_Datas::FirstId + Drone_Get_Datas::CountDrones;
             for (drone = Drone_Get_Datas::FirstId; drone < end; ++drone)
                 if (Drone_Saved_Datas::IsDroneUnlocked(drone) && std::ranges::count(used, drone) == 0) break;
@@ -133,6 +141,8 @@ static void RepairDrones() {
 }
 
 void DataStruct::ReplaceDatas() const {
+    for (const auto& [key, value] : Store::All())
+        if (!DataPrefs::IsOfDevice(key)) Store::Delete(key);
     profile.ReplaceDatas();
     DataUser::dataVersion = VersionProfile;
     for (const auto* keys : {&ResourceDatas, &PlayerDatas, &KeyInt}) Replace(*keys);

@@ -26,7 +26,7 @@ struct DataStruct {
     ProfileStruct profile;
 
     void GetDatas();            // from the saved game
-    void ReplaceDatas() const;  // into it; what this save does not name stays
+    void ReplaceDatas() const;  // into it; of what was there, only what belongs to the device stays
     nlohmann::json ToJson() const;
     bool Read(const nlohmann::json& json);
     bool IsNewer() const;       // than this version of the game can read
