@@ -1,6 +1,9 @@
 // Matches against recorded flights, and what they change in the league.
 #include "engine/time/clock.h"
+#include "engine/time/time.h"
+#include "game/battle/field/gp_states.h"
 #include "game/battle/match/board_room_pvp.h"
+#include "game/battle/match/gp_pvp_manager.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
 #include "game/data/leagues/hunter_rules.h"
@@ -11,6 +14,7 @@
 #include "game/online/leagues/popup_pvp_rewards.h"
 #include "game/online/line/owed_reward.h"
 #include "game/online/line/pvp_manager.h"
+#include "game/ui/popup_notices.h"
 #include "tests/game/game.h"
 
 namespace orbitfall {
@@ -36,7 +40,9 @@ TEST(MatchTest, StarsAndPointsLeadThroughTheLeagues) {
         EXPECT_EQ(found.Encoded(), after.Encoded()) << before.Encoded() << " place " << place;
     }
     EXPECT_EQ(LeagueMatch({3, 0, 0, 0}, 1).medals, 36);
-    EXPECT_EQ(LeagueMatch({3, 0, 0, 0}, 0, 0).after.Encoded(), 3'000'000) << "alone one wins no league";
+    const LeagueMatch alone({3, 0, 0, 0}, 0, 0);
+    EXPECT_EQ(alone.after.Encoded(), 3'000'000);
+    EXPECT_TRUE(!alone.isWon && alone.medals == 0) << "nobody was beaten";
 }
 
 TEST(MatchTest, RecordingsOfOthersMayBeBroken) {
@@ -53,8 +59,7 @@ struct Newcomer : AccountFlow {
     Routine Come() { co_await SignIn(Provider::GamesService); }
 };
 
-TEST(MatchTest, FiveRivalsComeAlsoToAPlayerAlone) {
-    Driver driver(GameTest::Options());
+static void EnterMatch(Driver& driver) {
     GameTest::Reach(driver, "Game");
     Newcomer& newcomer = Scenes::Root().Add<Newcomer>();
     newcomer.Start(newcomer.Come());
@@ -63,12 +68,38 @@ TEST(MatchTest, FiveRivalsComeAlsoToAPlayerAlone) {
     GameTest::Ask(driver, "frames 60");
     Scenes::Root().GetBelow<Board_RoomPVP>()->OnPressedHurry();
     GameTest::Ask(driver, "frames 240");
+}
+
+TEST(MatchTest, FiveRivalsComeAlsoToAPlayerAlone) {
+    Driver driver(GameTest::Options());
+    EnterMatch(driver);
     ASSERT_EQ(Match::listOpponents.size(), size_t(Board_RoomPVP::rivals));
     for (const PVP::Opponent& rival : Match::listOpponents) {
         EXPECT_FALSE(rival.player.playerName.empty());
         EXPECT_GE(rival.player.ships[0], 10001);
         EXPECT_GT(rival.datas.At(MatchRecording::samplesOfMatch).scores, 0);
     }
+}
+
+TEST(MatchTest, AllFlyAtOneSpeedAndNobodyLooksAwayForLong) {
+    Driver driver(GameTest::Options(1, {540, 1260}));
+    GP_Time::timeMulti = 3;
+    EnterMatch(driver);
+    GameTest::Ask(driver, "touch 540 1400");
+    GameTest::Ask(driver, "frames 120");
+    EXPECT_FLOAT_EQ(Time::Scale(), 1);
+    GP_Time::timeMulti = 1;
+
+    GP_PVP_Manager& match = *Scenes::Root().GetBelow<GP_PVP_Manager>();
+    for (const Ref<PlayerItemPVP>& row : match.listPlayerScores) EXPECT_LT(row->node.Position().y, 7) << "a long screen's health bar lies above";
+    for (const int seconds : {4, 6}) {
+        match.Focus(false);
+        Clock::Move(seconds);
+        match.Focus(true);
+        EXPECT_EQ(match.popupForceDisconnect->node.IsShown(), seconds > 5);
+    }
+    DataTutorials::SetIndexTutorial(6);
+    for (const char* way : {"frames 30", "press btn_confirm", "until scene=Home 5", "until board=BoardPvP 5"}) GameTest::Ask(driver, way);
 }
 
 TEST(MatchTest, WhatTheServiceHasPaidIsBookedAlsoWhenTheGameEndedMeanwhile) {

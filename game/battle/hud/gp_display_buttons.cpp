@@ -26,8 +26,11 @@
 namespace orbitfall {
 
 constexpr float buttonStep = 1.55f, glidePerFrame = 0.15f, timerGlidePerFrame = 0.3f;
-constexpr Vec2 firstButton{0, -2.186f}, firstTimer{-4.556f, 7.1f};
+constexpr Vec2 firstButton{0, -2.186f};
 constexpr Colour SpentSkill{0.5f, 0.5f, 0.5f, 1};
+
+// In matches the left side belongs to the scoreboard.
+static Vec2 FirstTimer() { return {GameMode::playMode == PlayMode::PVP ? 4.556f : -4.556f, 7.1f}; }
 
 static bool HasTalent() { return GameMode::playMode != PlayMode::TryPlayer && Board_Talents::GetTalentIndex != Board_Talents::None; }
 static bool HasSkill() { return Tech_Datas::GetTechStatPoints(4) > 0; }
@@ -284,12 +287,12 @@ Vec2 GP_Display_Buttons::GetPosition(Row row) const {
         return int(std::count_if(itemTimers.begin() + from, itemTimers.begin() + until, [](const Timer& timer) { return timer.node->IsShown(); }));
     };
     const int above = count(0, row), below = count(row + 1, RowCount);
-    return uiTimer->ToWorld(firstTimer - Vec2{0, TimerStep(above + 1 + below) * float(above)});
+    return uiTimer->ToWorld(FirstTimer() - Vec2{0, TimerStep(above + 1 + below) * float(above)});
 }
 
 // The column closes up when one leaves.
 void GP_Display_Buttons::SetTimerPositions() {
-    Vec2 place = firstTimer;
+    Vec2 place = FirstTimer();
     const float step = TimerStep(int(std::ranges::count_if(itemTimers, [](const Timer& timer) { return timer.node->IsShown(); })));
     for (const Timer& timer : itemTimers) {
         if (!timer.node->IsShown()) continue;

@@ -7,6 +7,7 @@
 #include "game/ui/make.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/resource_bar.h"
+#include "game/ui/screen/camera_scaler.h"
 #include "game/ui/screen/object_scaler.h"
 #include "game/ui/screen/safe_area.h"
 
@@ -54,8 +55,8 @@ static Node& BuildClock(Node& top, GP_PVP_Manager& match) {
 
 void BuildMatch(Node& scene) {
     GP_PVP_Manager& match = scene.Add<GP_PVP_Manager>();
-    const float highest = std::min(SafeArea::top(), ObjectScaler::clampCamSize) - 9.6f;
-    Node& board = Holder(scene, {leftEdge, highest, behindBullets});
+    const float edge = std::min(SafeArea::top(), ObjectScaler::clampCamSize), highest = edge - 9.6f;
+    Node& board = Holder(scene, {leftEdge, edge - CameraScaler::Size(), behindBullets});  // the field hangs from the screen's top
     for (Ref<PlayerItemPVP>& row : match.listPlayerScores) row = BuildRow(board);
     Node& top = Holder(scene, {0, highest, 20});
     top.layer = InterfaceLayer;

@@ -24,7 +24,7 @@ void PVPSummaryItem::Setup(const PVP::PlayerScore& player, int place, int point,
     textName->look.tint = player.isMine ? Gold : White;
     textScore->SetText(Resource_Bar::GetLongNumber(player.life > 0 ? player.scores : 0));
     textPoints->SetText((point > 0 ? "+" : "") + std::to_string(point));
-    textPoints->look.tint = Colour(point > 0 ? 0x8ff0a8u : 0xff8a7au);
+    textPoints->look.tint = Colour(point > 0 ? 0x8ff0a8u : point < 0 ? 0xff8a7au : 0xffffffu);
     textMedals->SetText("+" + std::to_string(medal));
 }
 
@@ -35,11 +35,11 @@ void PVP_Endgame::Created() {
         PVPSummaryItem& row = *tournamentRankItems[size_t(place)];
         row.node.Show(place < int(standings.size()));
         if (!row.node.IsShown()) continue;
-        row.Setup(standings[size_t(place)], place, standings.size() > 1 ? LeagueMatch::TournamentAddStarPoints[size_t(place)] : 0,
-                  LeagueMatch::TournamentRewardMedals[size_t(match.before.rank)][size_t(place)]);
+        const LeagueMatch its(match.before, place, int(standings.size()) - 1);
+        row.Setup(standings[size_t(place)], place, its.addPoints, its.medals);
     }
-    ribbon->picture = &Pictures::Get(match.isWon ? "result_win" : "result_lost");
-    textHeader->SetText(LanguageManager::GetText(match.isWon ? "txt_youwin" : "txt_youlose"));
+    ribbon->picture = &Pictures::Get(match.isWon ? "result_win" : match.isDecided ? "result_lost" : "result_sum");
+    textHeader->SetText(LanguageManager::GetText(match.isWon ? "txt_youwin" : match.isDecided ? "txt_youlose" : "txt_finish"));
     parentWon->Show(match.isWon);
     loading->Hide();
     SetDisplayRank(match.before, match.before);

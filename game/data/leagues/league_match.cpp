@@ -34,9 +34,10 @@ void LeagueMatch::TakeStar(LeagueStanding& standing) {
 }
 
 LeagueMatch::LeagueMatch(const LeagueStanding& before, int place, int rivals)
-    : place(std::clamp(place, 0, players - 1)), isWon(place < winners), before(before), afterStar(before), after(before) {
+    : place(std::clamp(place, 0, players - 1)), isDecided(rivals > 0), before(before), afterStar(before), after(before) {
+    if (!isDecided) return;
+    isWon = place < winners;
     medals = TournamentRewardMedals[size_t(before.rank)][size_t(this->place)];
-    if (rivals == 0) return;
     addPoints = TournamentAddStarPoints[size_t(this->place)];
     (isWon ? AddStar : TakeStar)(afterStar);
     after = afterStar;

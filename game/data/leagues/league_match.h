@@ -15,13 +15,13 @@ struct LeagueMatch {
         {80, 48, 32, 20, 12, 8}, {85, 51, 34, 21, 13, 9}, {90, 55, 36, 23, 14, 9}, {95, 58, 38, 24, 14, 9}, {100, 60, 40, 25, 15, 10}}};
 
     LeagueMatch() = default;
-    LeagueMatch(const LeagueStanding& before, int place, int rivals = players - 1);  // places count from 0; alone one wins medals only
+    LeagueMatch(const LeagueStanding& before, int place, int rivals = players - 1);  // places count from 0
 
     static void AddStar(LeagueStanding& standing);
     static void TakeStar(LeagueStanding& standing);
 
     int place = 0, medals = 0, addPoints = 0;
-    bool isWon = false;
+    bool isDecided = false, isWon = false;                 // alone one neither wins nor loses
     LeagueStanding before, afterStar, after;               // the bar comes last
 };
 

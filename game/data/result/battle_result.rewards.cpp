@@ -228,7 +228,7 @@ void BattleResult::BookLeague(int place) {
     Match::result = LeagueMatch(league.Standing(), place, int(Match::listOpponents.size()));
     AddGifts({.PvPMedal = Match::result.medals});
     league.Set(Match::result.after);
-    league.CountMatch(Match::result.isWon);
+    if (Match::result.isDecided) league.CountMatch(Match::result.isWon);
 }
 
 // --- what was collected, and what multiplies it

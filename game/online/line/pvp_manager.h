@@ -31,7 +31,7 @@ struct UserDataLeagues : UserPointDataLeagues {
 class PVP_Manager {
 public:
     static inline UserDataLeagues pvpDatas;     // as the lobby has read it; matches change it
-    static inline float pvpTimeScale = 1;
+    static constexpr float pvpTimeScale = 1;                // all rivals flew at it
 
     static std::string GetRankName(int rank, int level);    // "Aurora III"
     static std::string GetRankNumber(int rank, int level);  // counts down: a league is entered at its highest number
