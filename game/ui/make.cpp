@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/draw/text_language.h"
 #include "game/ui/button_sound.h"
 #include "game/ui/language_text.h"
 
@@ -61,6 +62,8 @@ Label& Paragraph(Node& under, std::string_view text, At at, Vec2 box, float size
     label.smallest = 0.26f;
     return label;
 }
+
+Label::Side LineStart() { return TextLanguage::Is("ar") ? Label::Side::Right : Label::Side::Left; }
 
 Label& Caption(ButtonEvents& button, std::string_view text, float size) {
     const Vec2 room = button.node.Get<Sprite>()->Size();

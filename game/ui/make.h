@@ -44,6 +44,7 @@ ButtonEvents& Button(Node& under, std::string_view name, std::string_view pictur
 // Texts that shrink rather than leave their place. Titles and buttons are in capitals.
 Label& Heading(Node& under, std::string_view text, At at, Vec2 box, float size);
 Label& Paragraph(Node& under, std::string_view text, At at, Vec2 box, float size = 0.4f);
+Label::Side LineStart();  // of long texts, in the player's language
 Label& Caption(ButtonEvents& button, std::string_view text, float size = 0);  // 0: as the button is high
 Sprite& Icon(ButtonEvents& button, std::string_view picture, float size = 0);
 

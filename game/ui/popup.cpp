@@ -73,6 +73,7 @@ Clips& AddPopupClips(Node& popup, Node& panel) {
         .Fade(popup, {{0, 1}, {0.14f, 0}})
         .Call(0.14f, &PopupPanel::OffBoard);
     if (PopupPanel* owner = popup.Get<PopupPanel>()) owner->anim = clips;
+    popup.Add<PopupOrder>();
     return clips;
 }
 
@@ -94,7 +95,6 @@ Node& BuildPopup(Node& node, Vec2 size, std::string_view header, bool hasExit) {
         ground.Add<Shape>().SetBox(size);
     }
     AddPopupClips(node, panel);
-    node.Add<PopupOrder>();
     return panel;
 }
 

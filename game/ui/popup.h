@@ -77,10 +77,10 @@ T& PopupOver(Node& board, T& (*add)(Node&)) {
 
 // The way all panels come in whenever `shown` is, be game time running or standing still. Until they stand, they take no press.
 Clips& AddEntrance(Node& shown, Node& panel);
-// The same for popups, with "Hide", which ends in the popup's OffBoard.
+// The same for popups, with "Hide", which ends in the popup's OffBoard, and with their place in front of others.
 Clips& AddPopupClips(Node& popup, Node& panel);
 
-// Cover, panel, title and close button, with clips and its place in front of others; what the popup holds goes on the panel that it gives.
+// Cover, panel, title and close button, with these clips; what the popup holds goes on the panel that it gives.
 // A press beside it closes it, too, where there is a close button.
 Node& BuildPopup(Node& node, Vec2 size, std::string_view header, bool hasExit = true);
 

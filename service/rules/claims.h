@@ -11,14 +11,19 @@ public:
     Claim(Tree& tree, const std::string& who, const std::string& what, const Json& with)
         : tree(tree), receipt(Path({"~claims", who, what})), name(TextIn(with, "claim")), isSound(IsName(who) && IsName(what) && IsName(name)) {
         if (!isSound) return;
-        const Json last = tree.Take(receipt);
-        if (TextIn(last, "claim") == name) answer = last["answer"];
+        paid = tree.Take(receipt);
+        if (!paid.is_array()) paid = Json::array();
+        for (const Json& last : paid)
+            if (TextIn(last, "claim") == name) answer = last["answer"];
     }
 
     bool IsOpen() const { return isSound && answer.is_null(); }
     const Json& Answer() const { return answer; }  // what was paid for it before
     Json Pay(Json what) {
-        tree.Write(receipt, {{"claim", name}, {"answer", what}});
+        constexpr size_t most = 4;  // devices of one player whose answers were lost
+        if (paid.size() >= most) paid.erase(paid.begin());
+        paid.push_back({{"claim", name}, {"answer", what}});
+        tree.Write(receipt, paid);
         return what;
     }
 
@@ -26,7 +31,7 @@ private:
     Tree& tree;
     const std::string receipt, name;
     const bool isSound;
-    Json answer;
+    Json paid, answer;
 };
 
 }  // namespace orbitfall

@@ -70,10 +70,16 @@ static bool IsCollected(const Json& record, size_t index) {
     return record.contains("seasonRewards") && record["seasonRewards"].value(LeagueRewardKey(index), false);
 }
 
-static Json NewLeagueRecord(int64_t now) {
-    Json record = {{"seasonEndTime", Stamp(MonthEnd(now))}, {"seasonIndex", 0}, {"seasonRewards", Json::object()}};
+static Json NewLeagueRecord(int64_t seasonEnd) {
+    Json record = {{"seasonEndTime", Stamp(seasonEnd)}, {"seasonIndex", 0}, {"seasonRewards", Json::object()}};
     for (size_t index = 0; index < LeagueRewards().size(); ++index) record["seasonRewards"][LeagueRewardKey(index)] = false;
     return record;
+}
+
+// Last month's season, for whoever has flown no match in it so far that came in time. One that was settled stays so.
+static bool IsLastSeasonOpen(const Visit& by, Tree& tree, int64_t seasonEnd) {
+    const bool isLast = MonthEnd(seasonEnd) == seasonEnd && MonthEnd(seasonEnd + 1) == MonthEnd(by.now);
+    return isLast && tree.Take(Path({LeagueRanking(seasonEnd), by.account})).is_null();
 }
 
 static std::string MapPath(int rank, int map) { return "rank-" + std::to_string(rank) + "/map-" + std::to_string(map); }
@@ -94,8 +100,9 @@ Json StoreMatch(const Visit& by, Tree& tree, const Json& with) {
     const LeagueStanding standing = StandingIn(sent);
     if (!by.IsSignedIn() || !standing.IsSound() || IsLocked(tree, by.account, "LockArenaMode")) return nullptr;
     Json record = tree.Take(LeagueRecord(by.account));
-    if (record.is_null()) record = NewLeagueRecord(by.now);
-    if (SeasonEndIn(sent) != SeasonEndIn(record)) return nullptr;
+    const int64_t flownIn = SeasonEndIn(sent);
+    if (record.is_null()) record = NewLeagueRecord(IsLastSeasonOpen(by, tree, flownIn) ? flownIn : MonthEnd(by.now));
+    if (SeasonEndIn(record) != flownIn) return nullptr;
     if (standing.StarsFromBottom() > StandingIn(record).StarsFromBottom() + mostStars) return nullptr;
 
     TakeTime(record, by.now, SecondsOfMatch);

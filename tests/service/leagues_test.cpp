@@ -64,11 +64,41 @@ TEST(Leagues, ASeason) {
     EXPECT_EQ(players[1].Do("collect-league-season", {{"claim", "a"}})["place"], 2);
 
     EXPECT_TRUE(players[0].Do("store-match", Match(1, 2, 1, 0, end)).is_null()) << "that season is over";
+    EXPECT_TRUE(players[0].Do("store-match", Match(0, 0, 1, 0, end)).is_null()) << "and settled";
     EXPECT_TRUE(players[0].Do("store-match", Match(1, 2, 1, 0, MonthEnd(World::now))).is_null()) << "the new one begins below";
     EXPECT_EQ(players[0].Do("store-match", Match(0, 0, 1, 0, MonthEnd(World::now)))["pvpStars"], 1);
 
     World::now -= 31 * Days;
     EXPECT_EQ(players[0].Do("collect-league-season", {{"claim", "c"}})["place"], 1) << "the clock was wrong: that season would never end";
+}
+
+TEST(Leagues, ASeasonsFirstMatchCountsAlsoWhenItComesLate) {
+    World world(MidMarch);
+    auto players = world.Come(2);
+    const int64_t end = MonthEnd(MidMarch);
+    players[0].Do("store-match", Match(0, 0, 1, 10, end));
+    world.Wait(end + 1 * Days - MidMarch, players);
+    EXPECT_TRUE(players[1].Do("store-match", Match(0, 0, 1, 25, end - 1)).is_null()) << "no month ends then";
+    EXPECT_EQ(players[1].Do("store-match", Match(0, 0, 1, 25, end))["seasonEndTime"], Stamp(end));
+    EXPECT_EQ(players[1].Do("collect-league-season", {{"claim", "a"}})["placeGems"], 2000);
+    EXPECT_TRUE(players[1].Do("store-match", Match(0, 0, 1, 25, end)).is_null()) << "it is settled once";
+    world.Wait(31 * Days, players);
+    EXPECT_TRUE(players[1].Do("store-match", Match(0, 0, 1, 25, end)).is_null()) << "and not for ever open";
+}
+
+TEST(Leagues, ALostAnswerOutlivesTheClaimsOfOtherDevices) {
+    World world(MidMarch);
+    auto players = world.Come(1);
+    const auto collect = [&](const char* claim) { return players[0].Do("collect-league-season", {{"claim", claim}}); };
+    Json paid[2];
+    for (const int month : {0, 1}) {
+        players[0].Do("store-match", Match(0, 0, 1, 10, MonthEnd(World::now)));
+        world.Wait(31 * Days, players);
+        paid[month] = collect(month ? "tablet" : "phone");
+        ASSERT_EQ(paid[month]["placeGems"], 2000);
+    }
+    EXPECT_EQ(collect("phone"), paid[0]);
+    EXPECT_EQ(collect("tablet"), paid[1]);
 }
 
 TEST(Leagues, RivalsKeepScoring) {

@@ -76,7 +76,6 @@ void BuildSelectItemCombo(Node& node) {
     ButtonEvents& next = FootButton(frame.foot, "btn_next", "gold", frame.foot.Rest(), &Popup_SelectItemCombo::OnPressedButtonNext);
     popup.textDone = Caption(next, "", 0.66f);
     AddPopupClips(node, Holder(node));
-    node.Add<PopupOrder>();
 }
 
 }  // namespace orbitfall

@@ -74,7 +74,6 @@ static void BuildResult(Node& node) {
     result.device = AddNewDevice(panel);
     result.btnExit = IconButton(panel, "btn_exit", "icon_check", "gold", {0, -5}, {4.2, 1.5}, &PopupPanel::OnPressedButtonExit);
     AddPopupClips(node, panel);
-    node.Add<PopupOrder>();
 }
 
 static void BuildBoardFusion(Node& node) {

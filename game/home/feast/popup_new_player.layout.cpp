@@ -166,7 +166,6 @@ static void BuildFeast(Node& node, int drones) {
     popup.btnExit = TextButton(node, "btn_ok", "txt_ok", "gold", {0, -7.78, -0.6}, {6.2, 1.8}, &PopupPanel::OnPressedButtonExit);
     clip.Show(0, *popup.btnExit, false).Show(Dawn, *popup.btnExit).Fade(*popup.btnExit, {{0, 0}, {Dawn, 0}, {Dawn + 0.2f, 1}});
     AddPopupClips(node, Holder(node));
-    node.Add<PopupOrder>();
 }
 
 void AddFeast() {

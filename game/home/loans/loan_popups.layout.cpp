@@ -54,7 +54,6 @@ static void BuildTryShip(Node& node) {
         .Move(ship, {{0, {0, 13}}, {0.7f, {0, 2.9f}, Ease::OutBack}})
         .Stretch(time.node, {{0, {0.01f, 1}}, {0.8f, {0.01f, 1}}, {1.1f, {1, 1}, Ease::OutBack}});
     AddPopupClips(node, Holder(node));
-    node.Add<PopupOrder>();
 }
 
 static void BuildTrialExpried(Node& node) {

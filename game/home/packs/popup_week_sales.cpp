@@ -75,7 +75,6 @@ static void BuildWeekSales(Node& node) {
     }
     AddHideForToday(panel, {0, -8.38, -0.2}, GiftPackRules::WeekSale);
     AddPopupClips(node, panel);
-    node.Add<PopupOrder>();
 }
 
 void AddWeekSales() { Templates::Add(std::string(GiftPackRules::popups[GiftPackRules::WeekSale]), BuildWeekSales); }

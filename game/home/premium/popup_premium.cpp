@@ -69,7 +69,6 @@ static void BuildGift(Node& node, bool isTrial, int days) {
     AddBenefits(brings, {0, 1.32, -0.1}, 9.4f, 0.88f);
     gift.btnExit = TextButton(panel, "btn_claim", "txt_claim", "gold", {0, -7.3, -0.1}, {6.4, 1.76}, &Popup_PremiumDailyRewards::OnPressedButtonClaim);
     AddPopupClips(node, panel);
-    node.Add<PopupOrder>();
 }
 
 // --- the end

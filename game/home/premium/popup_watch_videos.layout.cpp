@@ -132,7 +132,6 @@ static void BuildWatchVideos(Node& node) {
     popup.popupInfo = AddNotice(node);
     popup.popupNoGems = AddNotice(node);
     AddPopupClips(node, machine);
-    node.Add<PopupOrder>();
 }
 
 // --- the older list

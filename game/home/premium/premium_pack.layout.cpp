@@ -76,7 +76,6 @@ static void BuildPremiumPack(Node& node) {
     offer.btnExit = Button(node, "btn_exit", "ui_close", {4.66f, top - 2, -0.3f}, {}, &PopupPanel::OnPressedButtonExit).node;
     BuildResourceBar(node);
     AddPopupClips(node, panel);
-    node.Add<PopupOrder>();
 }
 
 void AddPremiumPack() { Templates::Add("Boards/Popup_Common/Pack_Premium", BuildPremiumPack); }

@@ -72,7 +72,6 @@ void BuildUnboxing(Node& node) {
     for (Own<NewDevice>& device : popup.parentBoxDevices) device = BuildOneOfSeveral(panel);
     popup.btnExit = TextButton(panel, "btn_ok", "txt_ok", "gold", {0, -8, -0.3}, {6, 1.6}, &PopupPanel::OnPressedButtonExit);
     AddPopupClips(node, panel);
-    node.Add<PopupOrder>();
 }
 
 }  // namespace orbitfall

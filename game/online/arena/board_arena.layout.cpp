@@ -15,7 +15,7 @@ static void BuildRanks(Node& node, Board_Arena& board, float middle) {
         board.iconRenderers[i] = icon;
         if (i == 0 || i == 4) icon.look.tint = White.Faded(0.55f);
     }
-    board.textName = Heading(node, "", {0, middle - 1.75f, -0.1}, {5, 0.9}, 0.72f);
+    board.textName = Heading(node, "", {0, middle - 1.75f, -0.1}, {4.6, 0.9}, 0.72f);
     board.textName->isLeaning = true;
 }
 

@@ -84,7 +84,7 @@ Popup_ArenaInfo& BuildArenaInfo(Node& board) {
         constexpr float height = 3.9f;
         const float top = frame.room.max.y + 0.1f;
         Label& rules = Paragraph(node, ArenaRules(), {0, top - height / 2, -0.1}, {10, height}, 0.42f);
-        rules.side = Label::Side::Left;
+        rules.side = LineStart();
         SectionHeading(node, LanguageManager::GetText("txt_list_rewards"), {0, top - height - 0.35f, -0.1}, 10.3f);
         popup.list = FillList(frame.List(top - height - 0.8f), BuildRankPrizes, {10.3, heightOfRank});
         popup.list->fill = {popup, &Popup_ArenaInfo::FillRank};

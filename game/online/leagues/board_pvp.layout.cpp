@@ -29,7 +29,7 @@ static void BuildRules(Node& node) {
     node.Add<Popup>();
     Node& panel = BuildPopup(node, {9.8, 10}, "txt_rules");
     Label& text = Paragraph(panel, "txt_pvp_info", {0, -0.2, -0.1}, {8.6, 8}, 0.44f);
-    text.side = Label::Side::Left;
+    text.side = LineStart();
 }
 
 static void BuildBoardPvp(Node& node) {

@@ -37,7 +37,7 @@ void PVPRankItem::SetPilot(const std::string& name, int avatar) {
     if (avatar >= 0) avatarRen->picture = &Pictures::Get(DataShopPack::Avatar(avatar));
 }
 
-static void BuildRankItem(Node& node) {
+static ButtonEvents& BuildRankItem(Node& node) {
     PVPRankItem& item = node.Add<PVPRankItem>();
     ButtonEvents& line = Button(node, "row", "ui_row", {0, 0}, {10.3, 1.28});
     line.btnStatic = false;
@@ -62,6 +62,7 @@ static void BuildRankItem(Node& node) {
     item.stars->picture = "league_star";
     item.stars->empty = "league_nostar";
     item.stars->step = 0.38f;
+    return line;
 }
 
 static void BuildLine(Node& node) {
@@ -111,7 +112,7 @@ Routine Popup_PvPRankings::IECheckUpdateRankings() {
 }
 
 void CountDownSeason(Label& label, int64_t now, const Call<>& onEnded) {
-    Countdown& left = CountDown(label, double(MonthEnd(now) - now), onEnded);
+    Countdown& left = CountDown(label, double(MonthEnd(now) + 1 - now), onEnded);
     left.format = [](TimeLeft time) {
         return Format("<sprite=icon_time> {0} <color=yellow>{1}", LanguageManager::GetText("txt_ends_in"),
                       time < 86'400 ? MyLibrary::GetFullTimeStringNoChar(time) : MyLibrary::SecondsToFullString(time));
@@ -142,6 +143,8 @@ Routine Popup_PvPRankings::LoadAvatar(int place) {
 
 void Popup_PvPRankings::OnPressedRow(int place) { popupProfile->SetProfile(entries[size_t(place)].id); }
 
+void Popup_PvPRankings::OnPressedMine() { popupProfile->SetProfile(DataUser::userID.Get()); }
+
 void Popup_PvPRankings::OnPressedRewards() {
     PlayHide();
     onRewards();
@@ -162,7 +165,7 @@ std::vector<RankSign> Popup_PvPRankings::SignsOfPlaces() {
 static void BuildLeaguePrizes(Node& node) {
     node.Add<Popup>();
     Node& panel = BuildPopup(node, {9.8, 11.4}, "txt_rewards");
-    Paragraph(panel, "txt_pvp_rankings_info", {0, 4, -0.1}, {8.8, 1.4}, 0.38f).side = Label::Side::Left;
+    Paragraph(panel, "txt_pvp_rankings_info", {0, 4, -0.1}, {8.8, 1.4}, 0.38f).side = LineStart();
     const std::vector<RankSign> signs = Popup_PvPRankings::SignsOfPlaces();
     for (int i = 0; i < int(signs.size()); ++i) {
         Node& row = Picture(panel, i ? "ui_row" : "ui_row_ready", {0, 2.3 - 1.24 * i, -0.1}, {8.8, 1.14}).node;
@@ -185,7 +188,7 @@ static void BuildPvpRankings(Node& node) {
     popup.loading = AddWaiting(node, {0, (top + low) / 2, -0.2});
     popup.noEntries = Paragraph(node, "txt_pvp_rankings_info", {0, (top + low) / 2, -0.2}, {8, 2}, 0.46f);
     Node& own = Holder(node, {0, low + heightOfRow / 2, -0.6});
-    BuildRankItem(own);
+    BuildRankItem(own).eventClick.Add(popup, &Popup_PvPRankings::OnPressedMine);
     popup.myItemRank = *own.Get<PVPRankItem>();
     Icon(FootButton(frame.foot, "btn_info", "blue", 1.4f, &Popup_PvPRankings::OnShowInfo), "icon_info", 1);
     ButtonEvents& rewards = FootButton(frame.foot, "btn_leaguerewards", "violet", frame.foot.Rest(), &Popup_PvPRankings::OnPressedRewards);

@@ -39,6 +39,7 @@ public:
     void Shown() override;
     void ShowRow(Node& row, int place);
     void OnPressedRow(int place);
+    void OnPressedMine();
     void OnPressedRewards();
     void OnShowInfo() { popupInfo->node.Show(); }
 

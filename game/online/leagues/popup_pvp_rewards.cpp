@@ -58,7 +58,7 @@ void Popup_PVPRewards::ShowRow(Node& node, int index) {
     row.gems->Show(reward.gems > 0);
     row.textGems->SetText(Resource_Bar::GetLongNumber(reward.gems));
     row.btnCollect->Show(isWaiting);
-    if (isWaiting) SetButton(*row.btnCollect, asked == index ? "slate" : isFirst ? "gold" : "green", "txt_collect");
+    if (isWaiting) SetButton(*row.btnCollect, IsAsked(index) ? "slate" : isFirst ? "gold" : "green", "txt_collect");
     row.lock->Show(!isReached);
     row.taken->Show(isTaken);
     node.opacity = isTaken ? 0.6f : 1;
@@ -66,20 +66,25 @@ void Popup_PVPRewards::ShowRow(Node& node, int index) {
 
 static OwedReward Owed(int index) { return OwedReward("CLAIM_" + LeagueRewardKey(size_t(index))); }
 
+bool Popup_PVPRewards::IsAsked(int index) const {
+    const auto found = collecting.find(index);
+    return found != collecting.end() && found->second.IsOn();
+}
+
 // The board asks: the popup may close meanwhile.
 void Popup_PVPRewards::OnPressedRow(int index) {
-    if (collecting.IsOn() || !IsReached(index) || IsCollected(index)) return;
-    asked = index;
-    collecting = BoardOf(node).Get<Board>()->Start(TryCollect(index));
+    if (IsAsked(index) || !IsReached(index) || IsCollected(index)) return;
+    collecting[index] = BoardOf(node).Get<Board>()->Start(TryCollect(index));
     list->Refresh();
 }
 
 Routine Popup_PVPRewards::TryCollect(int index) {
     const bool hasCome = co_await Collect(index);
-    asked = -1;
+    collecting.erase(index);
     if (!hasCome) Toast(LanguageManager::GetText("txt_online_error"), Colour(0xff7a6au));
     if (hasCome && node.IsActive()) ShowGain(index);
     Refresh();
+    if (hasCome && index < FirstWaiting()) list->MoveTo(FirstWaiting(), true);
     animEventCallback();
 }
 
@@ -90,7 +95,7 @@ Answer<bool> Popup_PVPRewards::Collect(int index) {
     const Reply reply = co_await owed.Ask("collect-league-reward", std::move(with));
     if (reply.kind == Reply::Failed) co_return false;
     PVP_Manager::pvpDatas.seasonRewards[LeagueRewardKey(size_t(index))] = true;
-    if (reply.kind == Reply::Value) {
+    if (reply.kind == Reply::Value && owed.IsOpen()) {  // or the board has asked for it as well, and was faster
         Grant(Shop_Pack{.Gems = NumberIn(reply.value, "gems"), .PvPMedal = NumberIn(reply.value, "medals")});
         Post<EventID::GRUpdate>(TypeResource::Gems);
     }

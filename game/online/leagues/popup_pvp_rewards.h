@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "game/data/grant.h"
 #include "game/ui/leagues/league_sky.h"
 #include "game/ui/leagues/pvp_logo.h"
@@ -31,8 +33,8 @@ private:
     Answer<bool> Collect(int index);
     void ShowGain(int index);
     void Refresh();
-    int asked = -1;
-    Running collecting;
+    bool IsAsked(int index) const;
+    std::map<int, Running> collecting;  // by level
 };
 
 // One level.

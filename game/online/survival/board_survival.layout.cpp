@@ -71,7 +71,7 @@ static void BuildBoardSurvival(Node& node, int type) {
     Sprite& shade = Picture(node, "white", {0, (edge + low) / 2 - 0.7f, 0.4}, {40, edge - low + 2.8f});
     shade.look.tint = Colour(0x141236u, 0.94f);
     Label& text = Paragraph(node, "txt_survival_info", {-1.55, edge - 0.1f, -0.1}, {7, 1.1}, 0.35f);
-    text.side = Label::Side::Left;
+    text.side = LineStart();
     TextButton(node, "btn_rewards", "txt_rewards", "violet", {width / 2 - 1.5f, edge - 0.1f, -0.1}, {2.9, 1.08}, &Board_Survival::OnPressedButtonRewards);
 
     const float line = edge - 1.1f;

@@ -103,7 +103,6 @@ static void BuildRewardCover(Node& node) {
     cover.row = AddRewardRow(panel, {0, 0.6, -0.1}, 10, 2.26f, true);
     cover.btnExit = TextButton(panel, "btn_collect", "txt_collect", "gold", {0, -4.9, -0.2}, {5.2, 1.5}, &PopupPanel::OnPressedButtonExit);
     AddPopupClips(node, panel);
-    node.Add<PopupOrder>();
 }
 
 void ShowRewards(Node& from, const Granted& granted, const Call<>& onClose, const RewardStage& stage) {
