@@ -41,6 +41,9 @@ public:
     bool IsAllowed() const { return season >= 0; }
     bool IsEntered() const { return NumberIn(profile, "status", -1) >= 0; }
     bool IsOver() const { return IsEntered() && NumberIn(profile, "season") < season; }
+    bool HasFlownIn(const Json& with) const {
+        return NumberIn(with, "season", season) == NumberIn(profile, "season", -1) && NumberIn(with, "rank", rank) == rank;
+    }
     bool HasRoom() const { return tree.Read(Room() + "/season") == NumberIn(profile, "season", -1); }
 
     void Enter(const Json& with, int score);
@@ -69,10 +72,15 @@ ArenaVisit::ArenaVisit(const Visit& by, Tree& tree, const Json& with) : by(by), 
     RunSeasonClock();
 }
 
-// The next season begins when the first player finds the last one over, not before.
+// The next season begins when the first player finds the last one over, not before; or when no season can last as long as this one, as
+// after a day on which the clock was wrong.
 void ArenaVisit::RunSeasonClock() {
     const std::string path = Path({root, "rank-configs", "rank-" + std::to_string(rank)});
-    const auto isOver = [&](const Json& setup) { return by.now >= FromStamp(TextIn(setup, "seasonEnd")) + ArenaSummaryTime; };
+    const int64_t latestEnd = by.now + ArenaRankAt(rank).days * Days + ArenaSummaryTime;
+    const auto isOver = [&](const Json& setup) {
+        const int64_t end = FromStamp(TextIn(setup, "seasonEnd"));
+        return by.now >= end + ArenaSummaryTime || end > latestEnd;
+    };
     Json setup = tree.Read(path);
     if (isOver(setup) && isOver(setup = tree.Take(path))) {
         setup = NewArenaSeason(rank, NumberIn(setup, "seasonCount", -1) + 1, by.now);
@@ -126,15 +134,17 @@ Json VisitArena(const Visit& by, Tree& tree, const Json& with) {
     ArenaVisit visit(by, tree, with);
     const int score = NumberIn(with, "score");
     if (!visit.IsAllowed() || score < 0) return nullptr;
+    const bool isNewBest = with.value("isNewBest", false), isOfSeason = visit.HasFlownIn(with);
     if (visit.IsOver()) {
+        if (isNewBest && isOfSeason && visit.HasRoom()) visit.Enter(with, score);  // it comes late, but before the room is summed up
         const Json& summary = visit.Summary();
         const int place = PlaceIn(summary, by.account);
         if (place < 0) visit.Leave(visit.rank);
         else visit.profile["status"] = place;
         return {{"profile", visit.profile}, {"players", NumberIn(summary, "listCount")}, {"isLost", place < 0}};
     }
-    const bool isEntered = visit.IsEntered();
-    if (isEntered ? with.value("isNewBest", false) || !visit.HasRoom() : score > 0) visit.Enter(with, score);
+    const bool isWaiting = visit.IsEntered() ? isOfSeason : score > 0;
+    if ((isNewBest && isWaiting) || (visit.IsEntered() && !visit.HasRoom())) visit.Enter(with, score);
     return {{"profile", visit.profile}, {"players", 0}, {"isLost", false}};
 }
 

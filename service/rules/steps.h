@@ -18,7 +18,8 @@ Json EnterRoom(const Visit&, Tree&, const Json& with);
 // {"ranking", "claim"}: what a week that is over pays: {"season", "seed", "room", "place", "players", "reward"}. Null: nothing is due.
 Json CollectWeek(const Visit&, Tree&, const Json& with);
 
-// {"arena", "score", "isNewBest", and the player's line as above}: where the player stands. Enters a score that waits for it.
+// {"arena", "score", "isNewBest", "rank", "season", and the player's line as above}: where the player stands. Enters a score that waits
+// for it, in the season in which it was flown.
 // Answers {"profile", "players", "isLost"}. A status above 0 is the place in a season that is over: collect its reward.
 Json VisitArena(const Visit&, Tree&, const Json& with);
 // {"arena", "claim"}: {"place", "players", "medals", "gems", "oldRank", "profile"}. Null: nothing is due.

@@ -7,6 +7,7 @@
 #include "engine/time/clock.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
+#include "game/data/result/battle_result.h"
 #include "game/data/stages/ranking_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/survival_rules.h"
@@ -53,14 +54,31 @@ struct ContestsTest : GameTest {
             Ask(driver, "frames 120");
         }
     }
+    // Others at the same service.
+    struct Pilot {
+        std::shared_ptr<Service> service;
+        std::string token;
+        nlohmann::json Do(const char* step, nlohmann::json with) const {
+            const nlohmann::json question = {{"do", step}, {"with", std::move(with)}, {"id", token + step}};
+            nlohmann::json answer = nlohmann::json::parse(service->Answer(question.dump(), token));
+            EXPECT_EQ(answer["is"], "value") << step << answer;
+            return answer["value"];
+        }
+    };
+    Pilot Come(const std::string& name) {
+        if (!others) others = std::make_shared<Service>(place, [] { return (Clock::Utc() - Clock::UnixStart) / Clock::Second; });
+        return {others, Pilot{others}.Do("sign-in", {{"provider", "play"}, {"secret", "the secret of " + name}})["token"]};
+    }
+    std::shared_ptr<Service> others;
+
     static void Pass(int seconds) { Clock::Set(Clock::Utc() + seconds * Clock::Second); }
 };
 
 TEST_F(ContestsTest, AnArenaSeasonPaysItsPlaceOnce) {
     GameDatas::ArenaPoints = 500;
-    ArenaManager::LastArenaPoints = 500;
+    ArenaManager::KeepScore(500);
     Visit("BoardArena");
-    EXPECT_EQ(ArenaManager::LastArenaPoints, -1) << "the service knows the new best";
+    EXPECT_TRUE(ArenaManager::scores.IsEmpty()) << "the service knows the new best";
     Pass(2 * days);
     const int medals = GameDatas::ArenaMedal, gems = GameDatas::Gems;
     Visit("BoardArena");
@@ -68,20 +86,46 @@ TEST_F(ContestsTest, AnArenaSeasonPaysItsPlaceOnce) {
     EXPECT_EQ(GameDatas::ArenaMedal, medals + last.medals) << "the room is full of better pilots";
     EXPECT_EQ(GameDatas::Gems, gems + last.gems);
     EXPECT_EQ(GameDatas::ArenaPoints, 0);
-    Ask(driver, "press btn_collect");
+    Ask(driver, "back");
     Ask(driver, "frames 120");
+    EXPECT_EQ(BoardManager::currentBoard, BoardID::BoardArena) << "the key closes the result, not the board";
     Visit("BoardArena");
     EXPECT_EQ(GameDatas::ArenaMedal, medals + last.medals);
 }
 
 TEST_F(ContestsTest, WhoeverPlaysAloneMeetsPilots) {
-    GameDatas::ArenaPoints = ArenaManager::LastArenaPoints = 500;
+    GameDatas::ArenaPoints = 500;
+    ArenaManager::KeepScore(500);
     Visit("BoardArena");
     const RankList& ranks = *Scenes::Root().GetBelow<Board_Arena>()->ranks;
     EXPECT_GE(ranks.OwnPlace(), ArenaFewest) << "last, and the room can move its players";
     ranks.popupProfile->SetProfile(Rival{0, 3, 4}.Id());
     Ask(driver, "frames 120");
     EXPECT_EQ(ranks.popupProfile->view->textUserName->Text(), (Rival{0, 3, 4}).Name());
+}
+
+TEST_F(ContestsTest, TheArenasNewBestIsToldByTheResultsAndNeverForgotten) {
+    Visit("BoardArena");
+    const auto fly = [](int points) {
+        GameMode::playMode = PlayMode::Arena;
+        BattleResult::Begin();
+        BattleResult::arenaPoints = points;
+        BattleResult::BookDefeat();
+    };
+    fly(300);
+    ScenesManager::LoadScene(ScenesManager::Endgame);
+    Ask(driver, "until board=BoardEndgame 5");
+    Ask(driver, "frames 300");
+    EXPECT_TRUE(ArenaManager::scores.IsEmpty());
+
+    fly(20'000'000);  // no other pilot gets that far
+    fly(200);         // and the game ends
+    ScenesManager::LoadScene(ScenesManager::Home);
+    Reach(driver, "Home");
+    Pass(26 * 60 * 60);
+    const int medals = GameDatas::ArenaMedal;
+    Visit("BoardArena");
+    EXPECT_EQ(GameDatas::ArenaMedal, medals + ArenaRewardOf(0, 1).medals);
 }
 
 TEST_F(ContestsTest, ARunFlownOfflineCountsWhenTheNetworkIsBack) {
@@ -129,7 +173,7 @@ TEST_F(ContestsTest, AWeekOfTheRankingIsJoinedForCoinsAndPaysThemBack) {
 
 TEST_F(ContestsTest, NobodyFliesWhileResultsAreAddedUp) {
     const auto find = [&](const char* name) { return driver.Do(std::string("press ") + name).isDone; };
-    GameDatas::ArenaPoints = ArenaManager::LastArenaPoints = 500;
+    GameDatas::ArenaPoints = 500;
     Visit("BoardArena");
     Pass(days + 60);
     Visit("BoardArena");
@@ -143,6 +187,17 @@ TEST_F(ContestsTest, NobodyFliesWhileResultsAreAddedUp) {
     Pass(int(EndlessRanking.lasts));
     Visit("BoardSurvival");
     EXPECT_TRUE(find("btn_fight"));
+}
+
+TEST_F(ContestsTest, AnOpenLobbySeesTheMonthEnd) {
+    const auto now = [] { return (Clock::Utc() - Clock::UnixStart) / Clock::Second; };
+    Pass(int(MonthEnd(now()) - now()) - 20);
+    Visit("BoardPvP");
+    const std::string end = PVP_Manager::pvpDatas.seasonEndTime;
+    EXPECT_EQ(end, Stamp(MonthEnd(now())));
+    Ask(driver, "frames 1500");
+    EXPECT_EQ(PVP_Manager::pvpDatas.seasonEndTime, Stamp(MonthEnd(now())));
+    EXPECT_NE(PVP_Manager::pvpDatas.seasonEndTime, end);
 }
 
 TEST_F(ContestsTest, ALeagueSeasonEndsWithTheMonth) {
@@ -168,27 +223,20 @@ TEST_F(ContestsTest, ALeagueSeasonEndsWithTheMonth) {
 // Sixty others play at the same service, each a little better than the last. The player's scores lie between two of theirs.
 TEST_F(ContestsTest, ASeasonAmongSixtyOthersPaysByTheScores) {
     Visit("BoardHome");
-    Service service(place, [] { return (Clock::Utc() - Clock::UnixStart) / Clock::Second; });
-    const auto ask = [&](const std::string& token, const char* step, nlohmann::json with) {
-        const nlohmann::json question = {{"do", step}, {"with", std::move(with)}, {"id", token + step}};
-        nlohmann::json answer = nlohmann::json::parse(service.Answer(question.dump(), token));
-        EXPECT_EQ(answer["is"], "value") << step << answer;
-        return answer["value"];
-    };
     constexpr int others = 60, lower = 30;
     const auto scoreOf = [](int number) { return 300'000 * number; };  // no pilot of the game's own reaches that
     const auto play = [&](int number) {
-        const std::string token = ask("", "sign-in", {{"provider", "play"}, {"secret", "the secret of pilot " + std::to_string(number)}})["token"];
-        ask(token, "enter-room", {{"ranking", SurvivalRules::RankingOf(EndlessType::Normal)}, {"points", scoreOf(number)}});
-        ask(token, "visit-arena", {{"arena", ArenaManager::pathRoot()}, {"score", scoreOf(number)}, {"isNewBest", true}});
-        ask(token, "store-match", {{"record", {{"pvpPoints", number}, {"seasonEndTime", Stamp(MonthEnd((Clock::Utc() - Clock::UnixStart) / Clock::Second))}}},
-                                   {"recording", "0:3"}, {"map", 0}});
+        const Pilot pilot = Come("pilot " + std::to_string(number));
+        pilot.Do("enter-room", {{"ranking", SurvivalRules::RankingOf(EndlessType::Normal)}, {"points", scoreOf(number)}});
+        pilot.Do("visit-arena", {{"arena", ArenaManager::pathRoot()}, {"score", scoreOf(number)}, {"isNewBest", true}});
+        pilot.Do("store-match", {{"record", {{"pvpPoints", number}, {"seasonEndTime", Stamp(MonthEnd((Clock::Utc() - Clock::UnixStart) / Clock::Second))}}},
+                                 {"recording", "0:3"}, {"map", 0}});
     };
     for (int number = 1; number < ArenaRoomSize; ++number) play(number);
     SurvivalRules::type = EndlessType::Normal;
     SurvivalRules::KeepRun(scoreOf(lower) + 50);
     GameDatas::ArenaPoints = scoreOf(lower) + 50;
-    ArenaManager::LastArenaPoints = int(GameDatas::ArenaPoints);
+    ArenaManager::KeepScore(GameDatas::ArenaPoints);
     PVP_Manager::pvpDatas.Set({0, 0, 0, lower});
     for (const char* board : {"BoardSurvival", "BoardArena", "BoardPvP"}) Visit(board);
     PVP_Manager::pvpDatas.Set({0, 0, 0, lower});

@@ -22,7 +22,6 @@
 #include "game/framework/base/build_settings.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/my_library.h"
-#include "game/online/line/arena_manager.h"
 #include "tests/engine/world.h"
 
 namespace orbitfall {
@@ -45,7 +44,7 @@ struct DataTest : World {
 // --- currencies and settings
 
 TEST_F(DataTest, Amounts) {
-    EXPECT_TRUE(GameDatas::Gems == 500 && GameDatas::Coins == 68999 && ArenaManager::LastArenaPoints == -1);
+    EXPECT_TRUE(GameDatas::Gems == 500 && GameDatas::Coins == 68999);
     EXPECT_FALSE(Store::Has("Gems")) << "looking saves nothing";
     GameDatas::Energy = -5;
     GameDatas::Coins = -5;

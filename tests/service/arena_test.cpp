@@ -108,6 +108,39 @@ TEST(Arena, ASeason) {
     EXPECT_EQ(late["gems"], 20);
 }
 
+TEST(Arena, ABestThatComesLateCountsUntilTheRoomIsSummedUp) {
+    World world(Noon);
+    auto players = world.Come(12);
+    for (int index = 0; index < 12; ++index) players[index].Do("visit-arena", Visiting(100 + index));
+    const auto place = [&](int player, int score, int season) {
+        Json with = Visiting(score);
+        with["season"] = season, with["rank"] = 0;
+        return players[player].Do("visit-arena", with)["profile"]["status"];
+    };
+    world.Wait(26 * Hours, players);
+    EXPECT_EQ(place(3, 900, 0), 1) << "flown on the last evening";
+    EXPECT_EQ(place(4, 950, 0), 9) << "that is decided";
+    EXPECT_EQ(players[3].Do("collect-arena", Claiming("a"))["medals"], 680);
+    players[3].Do("visit-arena", Visiting(40));
+    place(3, 990, 0);
+    EXPECT_EQ(players[3].List(Room(1, 1))[0][1]["score"], 40) << "nor does it count twice";
+}
+
+TEST(Arena, ASeasonRecoversFromAWrongClock) {
+    World world(Noon);
+    auto players = world.Come(1);
+    const auto visit = [&](int64_t later) {
+        world.Wait(later, players);
+        players[0].Do("visit-arena", Visiting(5));
+        return players[0].Read(std::string(Root) + "/rank-configs/rank-0");
+    };
+    const Json first = visit(0);
+    EXPECT_EQ(visit(-2 * Minutes), first) << "servers do not agree to the second";
+    EXPECT_EQ(visit(400 * Days)["seasonCount"], 1);
+    const Json again = visit(-400 * Days);
+    EXPECT_EQ(again["seasonEnd"], Stamp(World::now + 1 * Days));
+}
+
 TEST(Arena, ManyComeAtOnce) {
     const Postgres postgres;
     World world(Noon, postgres.Address());

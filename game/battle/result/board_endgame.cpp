@@ -23,6 +23,7 @@
 #include "game/framework/base/language_manager.h"
 #include "game/framework/board_manager.h"
 #include "game/online/line/ads_caller.h"
+#include "game/online/line/arena_manager.h"
 #include "game/online/line/game_analyser.h"
 #include "game/online/line/pvp_manager.h"
 #include "game/ui/align.h"
@@ -169,6 +170,7 @@ Routine Board_Endgame::Reveal() {
     co_await Pause(0.45f);
     if (IsForScore()) co_await CountScore();
     if (GameMode::playMode == PlayMode::Survival) Start(TellRun());
+    if (GameMode::playMode == PlayMode::Arena) Start(TellScore());
     if (GameMode::playMode == PlayMode::PVP) Start(TellMatch());
     if (IsCampaign()) Start(SendPoints());
     for (int i = 0; i < 3 && IsCampaign(); ++i) {
@@ -223,6 +225,11 @@ Routine Board_Endgame::TellRun() {
     const std::string tag = LanguageManager::GetText(isBest && !isFirst ? "txt_newbestscore" : "txt_bestscore");
     textTag->SetText(isBest && !isFirst ? tag : Format("{0}: {1}", tag, ScoreText(best)));
     if (isBest) co_await account->BackUp();
+}
+
+Routine Board_Endgame::TellScore() {
+    const Reply reply = co_await SendKept(ArenaManager::scores);
+    if (reply.kind == Reply::Value) co_await account->BackUp();
 }
 
 Routine Board_Endgame::TellMatch() { co_await SendKept(PVP_Manager::matches); }

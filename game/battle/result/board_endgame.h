@@ -73,6 +73,7 @@ private:
     Routine CountScore();
     Answer<Reply> SendKept(KeptQuestions kept);
     Routine TellRun();
+    Routine TellScore();
     Routine TellMatch();
     Routine SendPoints();
     Routine Pause(float seconds);  // in real time; none once the player wants to see everything

@@ -209,8 +209,9 @@ void BattleResult::BookArena() {
     const int rank = std::clamp(GameMode::arenaRank, 0, int(devidedArenaMedals.size()) - 1);
     AddGifts({.ArenaMedal = arenaPoints / devidedArenaMedals[size_t(rank)]});
     isNewBest = arenaPoints > GameDatas::ArenaPoints;
-    ArenaManager::LastArenaPoints = isNewBest ? arenaPoints : -1;
-    if (isNewBest) GameDatas::ArenaPoints = arenaPoints;
+    if (!isNewBest) return;
+    GameDatas::ArenaPoints = arenaPoints;
+    ArenaManager::KeepScore(arenaPoints);
 }
 
 void BattleResult::BookMatch() {

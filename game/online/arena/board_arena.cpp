@@ -78,27 +78,27 @@ Routine Board_Arena::Enter() {
 
 static const OwedReward owedSeason("CLAIM_ARENA");
 
-// A new best score waits until the service has it.
 Answer<bool> Board_Arena::CheckLogInRank() {
+    co_await gate->Send(ArenaManager::scores);
+    if (!ArenaManager::scores.IsEmpty()) co_return false;
     if (owedSeason.IsOpen()) {
         const bool isPaid = co_await CollectSeason();
         if (!isPaid) co_return false;
     }
     nlohmann::json with = Rankings::RankStruct::OfPlayer(GameDatas::ArenaPoints).ToJson();
     with["arena"] = ArenaManager::pathRoot();
-    with["isNewBest"] = ArenaManager::LastArenaPoints > 0;
     const Reply reply = co_await Online::Do("visit-arena", std::move(with));
     if (reply.kind != Reply::Value) co_return false;
     now = reply.now;
-    ArenaManager::LastArenaPoints = -1;
     const nlohmann::json profile = reply.value.value("profile", nlohmann::json());
     if (NumberIn(profile, "status", -1) > 0) {
         const bool isPaid = co_await CollectSeason();
         co_return isPaid;
     }
-    if (reply.value.value("isLost", false)) GameDatas::ArenaPoints = 0;
     currentLevel = std::clamp(NumberIn(profile, "arenaRank"), 0, int(ArenaRanks.size()) - 1);
-    roomIndex = NumberIn(profile, "status", -1) == 0 ? NumberIn(profile, "roomIndex", -1) : -1;
+    const bool isEntered = NumberIn(profile, "status", -1) == 0;
+    if (!isEntered) GameDatas::ArenaPoints = 0;
+    roomIndex = isEntered ? NumberIn(profile, "roomIndex", -1) : -1;
     co_return true;
 }
 
@@ -149,6 +149,7 @@ Answer<bool> Board_Arena::DisplayRank() {
     const Reply setup = co_await Online::Read(ofSetup);
     if (setup.kind != Reply::Value) co_return false;
     ArenaManager::RankMapsIndex = NumberIn(setup.value, "indexMap");
+    ArenaManager::season = NumberIn(setup.value, "seasonCount", -1);
     now = setup.now;
     const bool isOpen = ShowSeason(FromStamp(TextIn(setup.value, "seasonEnd")));
     parentOnline->Show(isOpen && roomIndex > 0);
@@ -161,7 +162,7 @@ Answer<bool> Board_Arena::DisplayRank() {
     const std::vector<Rankings::RankStruct> players = RankList::Read(lines.value);
     const int count = int(players.size());
     const bool isFull = count >= ArenaFewest;
-    textRoom->SetText(RoomText(roomIndex, count, ArenaFewest, isFull));
+    textRoom->SetText(RoomText(roomIndex, count, isFull ? ArenaRoomSize : ArenaFewest, isFull));
     if (!isFull) textDesc->SetText(Format(LanguageManager::GetText("txt_arena_tip2"), ArenaFewest));
     std::vector<RankSign> zones;
     const ArenaRank& rank = ArenaRankAt(currentLevel);

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "game/framework/base/saved_amount.h"
+#include "game/online/line/kept_questions.h"
 
 namespace orbitfall {
 
@@ -12,7 +13,10 @@ public:
     static constexpr SavedAmount MyRank{"Local_Arena_Rank"};
     static std::string pathRoot();        // of all that the service keeps about arenas
     static inline int RankMapsIndex = 0;  // the season's map for the player's rank
-    static constexpr SavedAmount LastArenaPoints{"LastArenaPoints", -1, -1, true};  // a new best score that nobody was told yet
+    static inline int season = -1;        // its number there
+
+    static constexpr KeptQuestions scores{"ARENA_SCORES_TO_STORE"};
+    static void KeepScore(int score);     // a new best one
 };
 
 }  // namespace orbitfall
