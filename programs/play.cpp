@@ -1,6 +1,7 @@
 // The game in a window, or one of its templates by itself.
 #include <chrono>
 #include <cstdio>
+#include <cstdlib>
 #include <cstring>
 #include <thread>
 
@@ -43,7 +44,10 @@ int main(int count, char** words) {
         const Clock::time_point now = Clock::now();
         due = std::max(due, now - 4 * rate);
         for (; due <= now; due += rate)
-            if (!Application::Frame()) return Application::Stop(), 0;
+            if (!Application::Frame()) {
+                Application::Stop();
+                std::_Exit(0);  // somebody may still wait for a far server, and would run on in what exit() clears away
+            }
         Application::Draw();
     }
 }

@@ -34,6 +34,10 @@ std::string Utf8(std::u16string_view text) {
     return out;
 }
 
+bool IsBlank(std::u16string_view text) {
+    return std::ranges::all_of(text, [](char16_t c) { return u_isUWhiteSpace(c) || u_hasBinaryProperty(c, UCHAR_DEFAULT_IGNORABLE_CODE_POINT); });
+}
+
 std::string UpperCase(std::string_view text) {
     std::string out;
     while (!text.empty()) {

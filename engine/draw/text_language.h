@@ -29,5 +29,6 @@ std::string PercentText(double percent, Digits digits = {});
 // For counting and cutting letters.
 std::u16string Utf16(std::string_view text);
 std::string Utf8(std::u16string_view text);
+bool IsBlank(std::u16string_view text);  // nothing of it can be seen
 
 }  // namespace orbitfall

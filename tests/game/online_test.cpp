@@ -6,6 +6,7 @@
 #include "engine/time/clock.h"
 #include "game/online/line/game_config.h"
 #include "game/online/line/time_online.h"
+#include "service/http/line.h"
 #include "service/http/server.h"
 #include "service/rules/rules.h"
 #include "tests/engine/world.h"
@@ -150,6 +151,27 @@ TEST_F(OnlineTest, ASignInOutlivesItsToken) {
     Clock::Move(3 * 24 * 60 * 60);
     EXPECT_TRUE(Hear(Online::Write("Data-Users/" + account, {{"Version", "1"}})).IsDone());
     Clock::Move(-3 * 24 * 60 * 60);
+}
+
+TEST_F(OnlineTest, ASignInThatFailsRefusesNothing) {
+    static int64_t now = 1'800'000'000;
+    Service service("", [] { return now; });
+    service.Run(&Seed);
+    HttpServer server(service, 0);
+    Online::place = "http://127.0.0.1:" + std::to_string(server.Port());
+    const std::string account = SignIn("the secret of a steady player");
+    ServiceLine neighbour(Online::place);
+    const auto isAnswered = [&] { return neighbour.Answer(R"({"do":"read","path":"GameConfig"})", "").find("failed") == std::string::npos; };
+    now += 3 * 24 * 60 * 60;
+    int most = 0;  // questions of strangers in a second
+    while (most < 10'000 && isAnswered()) ++most;
+    ++now;
+    for (int i = 0; i < most - 1; ++i) isAnswered();
+    EXPECT_EQ(Hear(Online::Write("Data-Users/" + account, {{"Version", "1"}})).kind, Reply::Failed) << "the token has ended, and nobody opens";
+    ++now;
+    EXPECT_TRUE(Hear(Online::Write("Data-Users/" + account, {{"Version", "1"}})).IsDone());
+    Online::Close();
+    Online::place.clear();
 }
 
 TEST_F(OnlineTest, ARequiredUpdateStopsTheStart) {

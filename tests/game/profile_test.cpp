@@ -304,7 +304,8 @@ TEST(PilotNameTest, NamesFitAndHoldNoTags) {
                            {"<<i>i>x", true, "i>x", "i>x"}, {"a < b", true, "a  b", "a  b"},
                            {std::string(20, 'a'), true, "aaaaaaaaaaaaaaaaaaaa", "aaaaaaaaa..."},
                            {std::string(21, 'a'), false, "aaaaaaaaaaaaaaaaaaaaa", "aaaaaaaaa..."},
-                           {"12345678\U0001F680", true, "12345678\U0001F680", "12345678..."}}) {
+                           {"12345678\U0001F680", true, "12345678\U0001F680", "12345678..."},
+                           {"   ", false, "", ""}, {"\u3000\u200b\u3164", false, "", ""}}) {
         SCOPED_TRACE(row.name);
         EXPECT_EQ(PilotName::IsAllowed(row.name), row.isAllowed);
         EXPECT_EQ(PilotName::Shown(row.name), row.shown);

@@ -346,6 +346,11 @@ TEST_F(WidgetsTest, APlayerTypesOnlyWhereTheFingerWas) {
     EXPECT_FALSE(Typing::IsOn());
     Tap(entry.node);
     EXPECT_TRUE(Typing::IsOn());
+    Typing::Add(u"s\b\b");
+    Run(1);
+    EXPECT_EQ(entry.Text(), "Ada") << "the first touch leads to the end";
+    Typing::Add(u"m");
+    Run(1);
     Keys::Press(Keys::Back);
     Run(1);
     Typing::Add(u"!");

@@ -204,7 +204,7 @@ void BuildBoardBegin(Node& scene) {
 
     const float lift = std::min(SafeArea::top(), ObjectScaler::clampCamSize) - 9.6f;  // of a long screen
     BuildTop(Holder(node, {0, lift}), board);
-    board.skipTutorial = BuildSkipTutorial(*board.parentTopUi, {3.4, 8.9});
+    board.skipTutorial = BuildSkipTutorial(*board.parentTopUi, {3, 8.9});
     Node& follow = Holder(node);
     board.parentAbiFollow = follow;
     Clips& clips = follow.Add<Clips>();

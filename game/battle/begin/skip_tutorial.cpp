@@ -61,11 +61,11 @@ SkipTutorial& BuildSkipTutorial(Node& under, At at) {
     Node& node = Holder(under, at);
     SkipTutorial& skip = node.Add<SkipTutorial>();
     skip.flow = node.Add<AccountFlow>();
-    constexpr Vec2 size{3.5f, 0.94f};
+    constexpr Vec2 size{4.3f, 0.94f};
     ButtonEvents& button = Button(node, "btn_played_before", "ui_button_blue", {0, 0}, size, &SkipTutorial::OnPressedButtonIPlayedBefore);
     Sprite& cloud = Picture(button.node, "white", {0.5f - size.x / 2, 0.03, -0.1});
     Fit(cloud, "icon_restore", 0.72f);
-    Heading(button.node, "txt_playedbefore", {0.36, 0.04, -0.1}, {size.x - 1.25f, 0.8}, 0.34f).isLeaning = false;
+    Heading(button.node, "txt_playedbefore", {0.36, 0.04, -0.1}, {size.x - 1.2f, 0.5}, 0.34f).isLeaning = false;
     skip.btnObject = button.node;
     Clips& clips = cloud.node.Add<Clips>();
     clips.isRealTime = true;

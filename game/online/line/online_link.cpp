@@ -42,23 +42,29 @@ std::string OnlineLink::Ask(const std::string& question, const std::string& toke
     return way->Answer(question, token);
 }
 
-// False: the door leads elsewhere by now.
-bool OnlineLink::OpenDoorAgain(Visitor& old, Way& way) {
+// Refused: the door leads elsewhere by now.
+Reply::Kind OnlineLink::OpenDoorAgain(Visitor& old, Way& way) {
     const nlohmann::json question = {{"do", "sign-in"}, {"with", old.door}};
     const Reply reply = Reply::From(Ask(question.dump(), {}, way));
-    if (TextIn(reply.value, "account") != old.Account()) return false;
+    if (!reply.HasCome()) return Reply::Failed;
+    if (TextIn(reply.value, "account") != old.Account()) return Reply::Refused;
     old.token = TextIn(reply.value, "token");
     const std::lock_guard hold(visitorLock);
     if (visitor.door == old.door) visitor.token = old.token;
-    return true;
+    return Reply::Done;
 }
 
 void OnlineLink::Answer(Asked::Pending& asked, Way& way) {
     try {
         Visitor now = GetVisitor();
         const std::string question = asked.question.dump();
-        asked.reply = Reply::From(Ask(question, now.token, way));
-        if (asked.reply.hasEnded && OpenDoorAgain(now, way)) asked.reply = Reply::From(Ask(question, now.token, way));
+        Reply reply = Reply::From(Ask(question, now.token, way));
+        if (reply.hasEnded) {
+            const Reply::Kind door = OpenDoorAgain(now, way);
+            if (door == Reply::Done) reply = Reply::From(Ask(question, now.token, way));
+            if (door == Reply::Failed) reply = {};  // nobody has looked at the question yet
+        }
+        asked.reply = std::move(reply);
     } catch (const std::exception& trouble) {
         Log(std::string("The online service does not answer: ") + trouble.what());
     }

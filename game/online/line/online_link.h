@@ -54,7 +54,7 @@ private:
     void Work(Queue& queue);
     void Answer(Asked::Pending& asked, Way& way);
     std::string Ask(const std::string& question, const std::string& token, Way& way);
-    bool OpenDoorAgain(Visitor& visitor, Way& way);
+    Reply::Kind OpenDoorAgain(Visitor& visitor, Way& way);
     Service& ServiceHere();
 
     const std::string place;

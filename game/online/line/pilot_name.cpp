@@ -8,8 +8,8 @@
 namespace orbitfall {
 
 bool PilotName::IsAllowed(std::string_view name) {
-    const int length = int(Utf16(name).size());
-    return length >= Shortest && length <= Longest;
+    const std::u16string letters = Utf16(name);
+    return int(letters.size()) >= Shortest && int(letters.size()) <= Longest && !IsBlank(letters);
 }
 
 // The second half of a sign that takes two is not left alone.
@@ -22,7 +22,7 @@ static std::string CutName(std::u16string letters, size_t longest, std::string_v
 std::string PilotName::Shown(std::string_view name) {
     std::u16string letters = StyledText(name).letters;
     std::erase_if(letters, [](char16_t letter) { return letter < u' ' || letter == u'<' || letter == StyledText::IconLetter; });
-    return CutName(letters, 2 * Longest, "...");
+    return IsBlank(letters) ? "" : CutName(letters, 2 * Longest, "...");
 }
 
 std::string PilotName::InRow(std::string_view name) { return CutName(Utf16(Shown(name)), LongestInRows, "..."); }

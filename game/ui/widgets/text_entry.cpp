@@ -38,9 +38,9 @@ void TextEntry::End() {
 }
 
 void TextEntry::OnPressed() {
+    if (!isTyping) return Begin();
     size_t touched = size_t(label->LetterBehind(label->node.ToLocal(DragView::PointerOn(node)).x));
-    if (isTyping && touched > caret) --touched;  // the caret is among the letters
-    Begin();
+    if (touched > caret) --touched;  // the caret is among the letters
     const std::u16string letters = Utf16(text);
     caret = std::min(touched, letters.size());
     if (caret > 0 && IsHalf(letters[caret - 1])) ++caret;

@@ -18,9 +18,9 @@ public:
 
     const std::string& Text() const { return text; }
     void SetText(std::string_view newText);
-    void Begin();
+    void Begin();                  // behind the last letter
     void End();
-    void OnPressed();              // begins where the finger is
+    void OnPressed();              // begins, or moves the caret to the finger
     void Frame() override;
     void Hidden() override { End(); }
 
