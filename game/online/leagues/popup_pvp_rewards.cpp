@@ -145,9 +145,16 @@ void Popup_SeasonRewards::ShowLeague(const LeagueStanding& last, const Granted& 
 void Popup_SeasonRewards::ShowPlace(std::string_view header, int place, const Granted& granted) {
     standing->Hide();
     wreath->Show();
-    Open(header, Format(LanguageManager::GetText("txt_endless_season_rewards"), place), granted);
-    SetNumber(*textPlace, LeagueRankingSize);  // it counts down
-    CountNumber(*textPlace, place);
+    Open(header, "", granted);
+    SetNumber(*textPlace, LeagueRankingSize);
+    Start(TellPlace(place));
+}
+
+// It counts down, and the sentence does not tell it before.
+Routine Popup_SeasonRewards::TellPlace(int place) {
+    CountingNumber& number = CountNumber(*textPlace, place);
+    co_await Until([&number] { return !number.IsCounting(); });
+    textInfo->SetText(Format(LanguageManager::GetText("txt_endless_season_rewards"), place));
 }
 
 }  // namespace orbitfall

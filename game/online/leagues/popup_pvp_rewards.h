@@ -62,6 +62,7 @@ public:
 
 private:
     void Open(std::string_view header, const std::string& info, const Granted& granted);
+    Routine TellPlace(int place);
 };
 
 Node& BuildLeagueRewards(Node& board);
