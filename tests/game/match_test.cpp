@@ -11,6 +11,7 @@
 #include "game/data/leagues/stakes.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/online/accounts/account_flow.h"
+#include "game/online/leagues/board_pvp.h"
 #include "game/online/leagues/popup_pvp_rewards.h"
 #include "game/online/line/owed_reward.h"
 #include "game/online/line/pvp_manager.h"
@@ -102,51 +103,69 @@ TEST(MatchTest, AllFlyAtOneSpeedAndNobodyLooksAwayForLong) {
     for (const char* way : {"frames 30", "press btn_confirm", "until scene=Home 5", "until board=BoardPvP 5"}) GameTest::Ask(driver, way);
 }
 
-TEST(MatchTest, WhatTheServiceHasPaidIsBookedAlsoWhenTheGameEndedMeanwhile) {
-    Driver driver(GameTest::Options());
-    GameTest::Reach(driver, "Game");
-    DataTutorials::SetIndexTutorial(6);
-    ScenesManager::LoadScene(ScenesManager::Home);
-    GameTest::ReachHome(driver);
-    GameTest::Ask(driver, "network on");
-    GameTest::Ask(driver, "set FIRST_OPEN_PVP 1");
-    const auto leave = [&] {
-        GameTest::Ask(driver, "open BoardHome");
-        GameTest::Ask(driver, "frames 60");
-    };
-    const auto visit = [&] {
-        leave();
-        GameTest::Ask(driver, "open BoardPvP");
-        GameTest::Ask(driver, "frames 240");
-    };
-    visit();
-    for (const LeagueStanding& standing : {LeagueStanding{0, 0, 2, 0}, {0, 1, 0, 0}, {0, 1, 2, 0}, {0, 2, 0, 0}}) {
-        PVP_Manager::pvpDatas.Set(standing);
-        PVP_Manager::KeepMatch("0:3", 0);
+// In the first league's last level, with two levels' rewards to collect.
+struct LeagueRewardsTest : GameTest {
+    Driver driver{Options()};
+
+    LeagueRewardsTest() {
+        Reach(driver, "Game");
+        DataTutorials::SetIndexTutorial(6);
+        ScenesManager::LoadScene(ScenesManager::Home);
+        ReachHome(driver);
+        Ask(driver, "network on");
+        Ask(driver, "set FIRST_OPEN_PVP 1");
+        Visit();
+        for (const LeagueStanding& standing : {LeagueStanding{0, 0, 2, 0}, {0, 1, 0, 0}, {0, 1, 2, 0}, {0, 2, 0, 0}}) {
+            PVP_Manager::pvpDatas.Set(standing);
+            PVP_Manager::KeepMatch("0:3", 0);
+        }
+        Visit();
     }
-    visit();
+    ~LeagueRewardsTest() override { driver.Do("network on"); }
+    void Leave() {
+        Ask(driver, "open BoardHome");
+        Ask(driver, "frames 60");
+    }
+    void Visit() {
+        Leave();
+        Ask(driver, "open BoardPvP");
+        Ask(driver, "frames 240");
+    }
+};
+
+TEST_F(LeagueRewardsTest, AreCollectedAsFastAsOnePressesAndComeOnce) {
+    for (const char* way : {"press btn_rewards", "frames 60", "network slow", "press btn_collect", "frames 5"}) Ask(driver, way);
+    ListFiller& list = *Scenes::Root().GetBelow<Popup_PVPRewards>()->list;
+    for (int press = 0; press < 2; ++press) list.onPressed(1), Ask(driver, "frames 5");
+    Scenes::Root().GetBelow<Board_PVP>()->Refresh();  // as when the game was out of sight meanwhile
+    Ask(driver, "frames 1200");
+    EXPECT_EQ(GameDatas::PvPMedal, 200);
+    EXPECT_FALSE(Popup_PVPRewards::IsHasRewards());
+}
+
+TEST_F(LeagueRewardsTest, AreBookedAlsoWhenTheGameEndedMeanwhile) {
     for (const char* way : {"press btn_rewards", "frames 60", "press btn_collect", "frames 60"}) GameTest::Ask(driver, way);
     ASSERT_EQ(GameDatas::PvPMedal, 100);
     ASSERT_TRUE(Popup_PVPRewards::IsHasRewards());
-    leave();
+    Leave();
     nlohmann::json second;
     second["index"] = 1;
     OwedReward("CLAIM_" + LeagueRewardKey(1)).Ask("collect-league-reward", second);
     GameTest::Ask(driver, "frames 60");
     ASSERT_EQ(GameDatas::PvPMedal, 100);
-    visit();
+    Visit();
     EXPECT_EQ(GameDatas::PvPMedal, 200);
     EXPECT_FALSE(Popup_PVPRewards::IsHasRewards());
 
-    leave();
+    Leave();
     const int gems = GameDatas::Gems;
     GameTest::Ask(driver, "later 2764800");
     OwedReward("CLAIM_LEAGUE_SEASON").Ask("collect-league-season");
     GameTest::Ask(driver, "frames 60");
     ASSERT_EQ(GameDatas::Gems, gems);
-    visit();
+    Visit();
     EXPECT_EQ(GameDatas::Gems, gems + LeaguePlaceGems(1));
-    visit();
+    Visit();
     EXPECT_EQ(GameDatas::Gems, gems + LeaguePlaceGems(1));
     EXPECT_EQ(PVP_Manager::pvpDatas.pvpLevel, 0) << "the new season begins below";
 }

@@ -153,7 +153,7 @@ void Popup_SeasonRewards::ShowPlace(std::string_view header, int place, const Gr
 // It counts down, and the sentence does not tell it before.
 Routine Popup_SeasonRewards::TellPlace(int place) {
     CountingNumber& number = CountNumber(*textPlace, place);
-    co_await Until([&number] { return !number.IsCounting(); });
+    co_await Until([&] { return !number.IsCounting(); });
     textInfo->SetText(Format(LanguageManager::GetText("txt_endless_season_rewards"), place));
 }
 
