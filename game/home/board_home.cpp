@@ -140,7 +140,7 @@ Routine Board_Home::Refresh() {
 void Board_Home::ShowDeals() {
     constexpr std::array<Colour, 2> videoGiftColors{Colour(0x5fe3ffu), Colour(0xc07affu)}, specialGiftColors{Colour(0xffc94au), Colour(0xff6a4au)};
     const bool isPremiumOver = GameDatas::IsPremiumExpired();
-    textGoodDeal->SetText(isPremiumOver ? "Up Premium" : UpperCase(LanguageManager::GetText("txt_tab_gifts")));
+    textGoodDeal->SetText(UpperCase(LanguageManager::GetText(isPremiumOver ? "txt_premium" : "txt_tab_gifts")));
     textGoodDeal->look.tint = isPremiumOver ? Colour(1, 0.92156863f, 0.015686275f) : White;
 
     const bool hasVideo = GiftPackRules::IsPackVideoReady(), isActive = hasVideo || !GiftPackRules::Specials().empty();

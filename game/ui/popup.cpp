@@ -15,6 +15,7 @@ void PopupPanel::PlayHide() {
 Routine PopupPanel::FlyHome() {
     constexpr int frames = 20;
     isFlying = true;
+    if (Node* shield = node.Find("shield")) shield->Show();
     const Vec2 start = node.Position(), end = home->Position();
     for (int i = 1; i < frames; ++i) {
         const float part = float(i) / frames;

@@ -5,15 +5,22 @@
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
+#include "game/data/daily/ability_event_rules.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
 #include "game/data/game_settings.h"
 #include "game/data/game_mode.h"
+#include "game/data/offers/buffet_rules.h"
+#include "game/data/offers/free_item.h"
+#include "game/data/offers/free_supplies_rules.h"
+#include "game/data/offers/purchases.h"
+#include "game/data/passes/pass_missions.h"
 #include "game/data/ships/droid_data_balance.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
+#include "game/data/ships/unit_rules.h"
 #include "game/data/shop_pack.h"
 #include "game/data/stages/challange_rules.h"
 #include "game/data/stages/stage_datas.h"
@@ -120,6 +127,28 @@ TEST_F(DataTest, DamagedNumbersStayWithinTheRules) {
         EXPECT_EQ(ChallangeRules::GetReward(1), isLow ? 1000 : 2000);
         EXPECT_EQ(ChallangeRules::IndexExtraBonus(), Reward::WingCoins);
         EXPECT_EQ(Drone_Get_Datas::GetUpgradeCostExp(Drone_Saved_Datas::GetDroneLevel(20001)), isLow ? 1000 : 35000);
+    }
+}
+
+TEST_F(DataTest, DamagedChoicesAreOnesThatThereAre) {
+    for (const int broken : {std::numeric_limits<int>::min(), 12, 250, 99'999, std::numeric_limits<int>::max()}) {
+        for (const char* key : {"EVENT_LEVEL", "START_ITEM_FREE_INDEX", "SLOT_ITEMS_BUFFET_PACK_0_1", "SLOT_FREE_CARDS_1", "PURCHASE_LAST",
+                                "BATTLEPASS_MISSION_TYPE0", "BATTLEPASS_MISSION_ID0", "BATTLEPASS_MISSION_POINT0"})
+            Store::Set(key, broken);
+        EXPECT_EQ(AbilityEventRules::EventLevel, broken < 0 ? 0 : 4);
+        EXPECT_LT(FreeItem::IndexItemFree, FreeItem::ItemCount);
+        EXPECT_EQ(BuffetRules::OfItems().Choices()[1], BuffetRules::Empty);
+        EXPECT_TRUE(UnitRules::IsUnit(TimeFreeRewardPack::Cards()[1].id));
+        for (const int type : {broken, int(PassMissions::Ship), int(PassMissions::Drone), int(PassMissions::Talent)}) {
+            Store::Set("BATTLEPASS_MISSION_TYPE0", type);
+            const int id = PassMissions::GetMissionInfo(0).ID;
+            EXPECT_TRUE(type == PassMissions::Talent ? id >= Tech_Talent::startIndex && id < Tech_Datas::NumberTechStats() : UnitRules::IsUnit(id)) << type;
+            EXPECT_GT(PassMissions::Goal(0), 0);
+        }
+        EXPECT_TRUE(Purchases::Waiting().empty());
+        const int number = Purchases::Begin({});
+        EXPECT_EQ(Purchases::Waiting(), std::vector{number}) << broken;
+        Purchases::Answer(number, false);
     }
 }
 

@@ -232,6 +232,24 @@ TEST_F(PopupsTest, ABoardOpensOverAnotherAndSellsOnceToADoubleTap) {
     EXPECT_FALSE(below.node.IsShown());
 }
 
+TEST_F(PopupsTest, WhatShrinksIntoItsButtonSellsNoMore) {
+    Open(BoardID::BoardHome);
+    for (const int sold : {0, 1}) {
+        Post<EventID::OpenBoard>({BoardID::BoardVip, LoadBoardMode::PopUp});
+        RunFor(0.3f);
+        PopupTestOver& over = *Scenes::Root().GetBelow<PopupTestOver>();
+        over.home = Scenes::Root().GetBelow<PopupTestBoard>()->node;
+        if (sold) Tap(*over.btnSell);
+        else over.OnPressedButtonExit();
+        Run(3);
+        Tap(*over.btnSell);
+        EXPECT_EQ(over.sold, sold);
+        EXPECT_TRUE(over.node.IsActive()) << "it still flies";
+        RunFor(0.5f);
+        EXPECT_FALSE(over.node.IsActive());
+    }
+}
+
 TEST_F(PopupsTest, WhatIsShownLastStandsInFront) {
     Open(BoardID::BoardHome);
     Node& board = Scenes::Root().GetBelow<PopupTestBoard>()->node;

@@ -13,7 +13,7 @@ class AbilityEventRules {
 public:
     static constexpr int Slots = 3;
     static constexpr std::array AllLevelNumberSlot{0, 1, 2, 2, 3};         // abilities, by event level
-    static constexpr SavedAmount EventLevel{"EVENT_LEVEL"};                // 0 to 4
+    static constexpr SavedAmount EventLevel = SavedAmount("EVENT_LEVEL").UpTo(AllLevelNumberSlot.size() - 1);
     static constexpr SavedAmount AbilityEventState{"ABILITY_EVENT_STATE"}; // 0 never began, 1 runs, 2 pauses
     static constexpr SavedAmount AbilityEventType{"ABILITY_EVENT_TYPE"};   // 0 abilities are held from the start, 1 enemies drop them
     static constexpr SavedAmount CountSeasonAbilityEvent{"COUNT_ABILITY_EVENT_SEASON"};

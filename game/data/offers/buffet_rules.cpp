@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "engine/store/store.h"
+#include "game/data/devices/device.h"
 #include "game/data/offers/combo_rules.h"
 #include "game/data/ships/ship_ids.h"
+#include "game/data/ships/unit_rules.h"
 
 namespace orbitfall {
 
@@ -38,8 +40,16 @@ void BuffetRules::ResetShipPacks() {
 
 std::vector<int> BuffetRules::Choices() const {
     std::vector<int> choices;
-    for (int slot = 0; slot < countSlots; ++slot) choices.push_back(Store::Get(Key(key, level, "_", slot), Empty));
+    for (int slot = 0; slot < countSlots; ++slot) {
+        const int choice = Store::Get(Key(key, level, "_", slot), Empty);
+        choices.push_back(CanHold(choice) ? choice : Empty);
+    }
     return choices;
+}
+
+bool BuffetRules::CanHold(int choice) const {
+    if (IsDevice(choice)) return gear::Device(choice, LevelOfDevices, choice % 1000 - 11, -1).IsKnown();
+    return IsReward(choice) ? AmountOf(choice) > 0 : UnitRules::IsUnit(choice);
 }
 
 void BuffetRules::Choose(const std::vector<int>& choices) const {

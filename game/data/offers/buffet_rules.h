@@ -43,6 +43,7 @@ public:
     Purchase ToBuy() const;                  // all that was chosen
 
 private:
+    bool CanHold(int choice) const;
     BuffetRules(const char* key, int level, int countSlots, int product, const Shop_Pack& pack, int rankDevice)
         : level(level), countSlots(countSlots), product(product), pack(pack), rankDevice(rankDevice), rankDrone(4), key(key) {}
     const char* key;

@@ -8,7 +8,7 @@ namespace orbitfall {
 class FreeItem {
 public:
     static constexpr int ItemCount = 4;
-    static constexpr SavedAmount IndexItemFree{"START_ITEM_FREE_INDEX", -1, -1, true};  // -1: none is free
+    static constexpr SavedAmount IndexItemFree = SavedAmount("START_ITEM_FREE_INDEX", -1, -1, true).UpTo(ItemCount - 1);  // -1: none is free
     static double SecondsFree();
     static void AddTimeFree(double seconds);
     static void GiveItem(double seconds);  // any one, or more time of the one that is free already

@@ -6,6 +6,7 @@
 #include "engine/time/random.h"
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/player_get_datas.h"
+#include "game/data/ships/unit_rules.h"
 #include "game/framework/base/my_library.h"
 
 namespace orbitfall {
@@ -29,7 +30,7 @@ double TimeFreeRewardPack::SecondsLeft() {
 std::vector<Granted::Item> TimeFreeRewardPack::Cards() {
     std::vector<Granted::Item> cards;
     for (int slot = 0; slot < supplySlots; ++slot) {
-        if (Store::Get(SupplyKey(slot), -1) == -1) Store::Set(SupplyKey(slot), DrawSupply());
+        if (!UnitRules::IsUnit(Store::Get(SupplyKey(slot), -1))) Store::Set(SupplyKey(slot), DrawSupply());
         const int id = Store::Get(SupplyKey(slot), -1);
         cards.push_back({id < Drone_Get_Datas::FirstId ? Reward::PlayerCards : Reward::DroneCards, 1, id});
     }

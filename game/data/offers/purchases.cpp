@@ -92,8 +92,15 @@ std::optional<Purchase> Purchase::Read(std::string_view saved) {
     return purchase;
 }
 
+// Whatever was saved, the numbers go on from there.
+static int LastNumber() {
+    constexpr int most = 1'000'000'000;
+    const int last = lastPurchase;
+    return last > 0 && last < most ? last : 0;
+}
+
 int Purchases::Begin(const Purchase& purchase) {
-    const int number = lastPurchase + 1;
+    const int number = LastNumber() + 1;
     lastPurchase = number;
     Store::Set(KeyOf(number), purchase.Write());
     return number;
@@ -146,7 +153,7 @@ std::optional<Granted> Purchases::Answer(int number, bool isPaid) {
 
 std::vector<int> Purchases::Waiting() {
     std::vector<int> numbers;
-    for (int number = std::max(1, lastPurchase - 99); number <= lastPurchase; ++number)
+    for (int number = std::max(1, LastNumber() - 99); number <= LastNumber(); ++number)
         if (Store::Has(KeyOf(number))) numbers.push_back(number);
     return numbers;
 }

@@ -22,14 +22,36 @@ namespace orbitfall {
 static constexpr SavedAmount hasBegun{"BATTLE_PASS_WEEK_COUNT", -1, -1, true};  // -1: nothing was drawn yet
 static constexpr SavedAmount earlyPurchases{"BATTLEPASS_EARLY_PURCHASES"};      // made between two seasons: the next one counts them
 constexpr const char* KeyWeekTime = "BATTLE_PASS_WEEK_TIME";
-constexpr int fewDays = 5;
+constexpr int fewDays = 5, mostPoints = 1'000'000;
 
 // --- what is saved of a mission
 
+struct MissionKind {
+    int type, goal, points;
+};
+static constexpr MissionKind missionKinds[] = {
+    {PassMissions::Ship, 2500, 150}, {PassMissions::Drone, 8, 150}, {PassMissions::Talent, 30, 150}, {PassMissions::LongShip, 15'000, 600},
+    {PassMissions::WeekShip, 8000, 400}, {PassMissions::WeekDrone, 20, 400}, {PassMissions::WeekTalent, 100, 400}, {PassMissions::Purchase, 1, 3000}};
+
+// 1 ships, 2 drones, 3 talents, 0 purchases
+static int FamilyOf(int type) {
+    return type == PassMissions::LongShip || type == PassMissions::WeekShip ? 1 : type == PassMissions::WeekDrone ? 2
+         : type == PassMissions::WeekTalent ? 3 : type;
+}
+
+// A damaged one asks for something else that there is.
 PassMissions::Mission PassMissions::GetMissionInfo(int slot) {
     const auto read = [slot](const char* field, int fallback) { return Store::Get(Key(field, slot), fallback); };
-    return {read("BATTLEPASS_MISSION_TYPE", 0), read("BATTLEPASS_MISSION_ID", -1), read("BATTLEPASS_MISSION_POINT", 0),
-            read("BATTLEPASS_MISSION_UNLOCK", 0) == 1, read("BATTLEPASS_MISSION_DONE", 0) == 1};
+    Mission mission{read("BATTLEPASS_MISSION_TYPE", 0), read("BATTLEPASS_MISSION_ID", -1),
+                    std::clamp(read("BATTLEPASS_MISSION_POINT", 0), 0, mostPoints), read("BATTLEPASS_MISSION_UNLOCK", 0) == 1,
+                    read("BATTLEPASS_MISSION_DONE", 0) == 1};
+    if (std::ranges::find(missionKinds, mission.Type, &MissionKind::type) == std::end(missionKinds)) mission.Type = Ship;
+    switch (FamilyOf(mission.Type)) {
+        case 1: mission.ID = std::clamp<int>(mission.ID, ShipId::Kestrel, ShipId::Kraken); break;
+        case 2: mission.ID = std::clamp<int>(mission.ID, DroneId::Spike, DroneId::Triplet); break;
+        case 3: mission.ID = std::clamp(mission.ID, Tech_Talent::startIndex, Tech_Datas::NumberTechStats() - 1); break;
+    }
+    return mission;
 }
 
 void PassMissions::SetMissionInfo(int slot, const Mission& mission) {
@@ -51,23 +73,8 @@ std::vector<int> PassMissions::AllSlots() {
 
 // --- its kind
 
-struct MissionKind {
-    int type, goal, points;
-};
-static constexpr MissionKind missionKinds[] = {
-    {PassMissions::Ship, 2500, 150}, {PassMissions::Drone, 8, 150}, {PassMissions::Talent, 30, 150}, {PassMissions::LongShip, 15'000, 600},
-    {PassMissions::WeekShip, 8000, 400}, {PassMissions::WeekDrone, 20, 400}, {PassMissions::WeekTalent, 100, 400}, {PassMissions::Purchase, 1, 3000}};
-
 static const MissionKind& KindOf(int slot) {
-    const int type = PassMissions::GetMissionInfo(slot).Type;
-    const auto found = std::ranges::find(missionKinds, type, &MissionKind::type);
-    return found == std::end(missionKinds) ? missionKinds[0] : *found;
-}
-
-// 1 ships, 2 drones, 3 talents, 0 purchases
-static int FamilyOf(int type) {
-    return type == PassMissions::LongShip || type == PassMissions::WeekShip ? 1 : type == PassMissions::WeekDrone ? 2
-         : type == PassMissions::WeekTalent ? 3 : type;
+    return *std::ranges::find(missionKinds, PassMissions::GetMissionInfo(slot).Type, &MissionKind::type);
 }
 
 int PassMissions::Goal(int slot) { return KindOf(slot).goal; }
@@ -103,7 +110,7 @@ void PassMissions::Count(int family, int id, int more) {
     for (const int slot : AllSlots()) {
         Mission mission = GetMissionInfo(slot);
         if (FamilyOf(mission.Type) != family || mission.ID != id || mission.IsDone || !IsOpen(slot)) continue;
-        mission.Point = std::min(mission.Point + more, 1'000'000);
+        mission.Point = SafeSum(mission.Point, more);
         SetMissionInfo(slot, mission);
     }
 }

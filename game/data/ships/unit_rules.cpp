@@ -39,6 +39,9 @@ float UnitRules::GetStars(int id) {
 bool UnitRules::IsLegendary(int id) {
     return std::ranges::find(Player_Get_Datas::listLegendaryPlayers, id) != Player_Get_Datas::listLegendaryPlayers.end();
 }
+bool UnitRules::IsUnit(int id) {
+    return (id >= ShipId::Kestrel && id <= ShipId::Kraken) || (id >= DroneId::Spike && id <= DroneId::Triplet);
+}
 bool UnitRules::IsActived(int id) { return ShipTrial::IsDrone(id) || Player_Get_Datas::GetListPlayers()[IndexOf(id)].Actived; }
 
 // Units of one class stand as this way to part them leaves them.

@@ -15,6 +15,7 @@ public:
 
     // --- what boards tell
     static std::vector<int> GetOrder(bool areDrones);    // of their lists: by class, those of later versions last
+    static bool IsUnit(int id);                          // there is such a ship or drone
     static bool IsActived(int id);
     static float GetStars(int id);
     static bool IsLegendary(int id);

@@ -5,7 +5,10 @@
 
 namespace orbitfall {
 
-SavedAmount::operator int() const { return Store::Get(key, BuildSettings::Start(fallback, developer >= 0 ? developer : fallback)); }
+SavedAmount::operator int() const {
+    const int value = std::min(most, Store::Get(key, BuildSettings::Start(fallback, developer >= 0 ? developer : fallback)));
+    return mayBeNegative ? value : std::max(0, value);
+}
 
 const SavedAmount& SavedAmount::operator=(int value) const {
     const int before = *this, after = mayBeNegative ? value : std::max(0, value);
