@@ -172,6 +172,7 @@ Json CollectLeagueReward(const Visit& by, Tree& tree, const Json& with) {
     if (index >= LeagueRewards().size()) return nullptr;
     Claim claim(tree, by.account, LeagueRewardKey(index), with);
     if (!claim.IsOpen()) return claim.Answer();
+    if (IsLocked(tree, by.account, "LockArenaMode")) return nullptr;
     Json record = tree.Take(LeagueRecord(by.account));
     const LeagueReward& reward = LeagueRewards()[index];
     if (!record.is_object() || !reward.IsReachedBy(StandingIn(record)) || IsCollected(record, index)) return nullptr;
@@ -183,6 +184,7 @@ Json CollectLeagueReward(const Visit& by, Tree& tree, const Json& with) {
 Json CollectLeagueSeason(const Visit& by, Tree& tree, const Json& with) {
     Claim claim(tree, by.account, "league-season", with);
     if (!claim.IsOpen()) return claim.Answer();
+    if (IsLocked(tree, by.account, "LockArenaMode")) return nullptr;
     const Json record = tree.Take(LeagueRecord(by.account));
     if (!record.is_object() || !IsLeagueOver(SeasonEndIn(record), by.now)) return nullptr;
     int medals = 0, gems = 0;

@@ -12,7 +12,7 @@ constexpr const char* RivalNames[] = {
     "Jasper", "Kestutis", "Lumi", "Moss", "Nadira", "Otis", "Pavel", "Quill", "Rosalba", "Sparrow", "Tobias", "Umber", "Vesna", "Wren",
     "Xanthe", "Yusuf", "Zora", "Anouk", "Barnaby", "Calypso", "Dumpling", "Eskil", "Falko", "Ginger", "Hazel", "Ilse", "Jolanta", "Kumquat",
     "Leander", "Mirela", "Nimbus", "Olave", "Pepper", "Quentin", "Runa", "Sorrel", "Thorben", "Ulla", "Viggo", "Waffle", "Xaver", "Yarrow",
-    "Zelda R.", "Amaru", "Bramble", "Cosmo", "Dragana", "Emre", "Figaro", "Greta", "Hollis", "Indigo", "Jarek", "Kiwi", "Lorcan", "Maple",
+    "Zelma R.", "Amaru", "Bramble", "Cosmo", "Dragana", "Emre", "Figaro", "Greta", "Hollis", "Indigo", "Jarek", "Kiwi", "Lorcan", "Maple",
     "Nikola", "Oriole", "Pascal", "Radish", "Selma", "Tarquin", "Ursa", "Valdis", "Willow", "Yoko M.", "Zephyr", "Aurelio", "Biscuit",
     "Cleo", "Django", "Edda", "Fjord", "Gwen", "Hector", "Isolde", "Jinx", "Katya", "Linus", "Mango", "Noor", "Odin K.", "Petra", "Rocket",
     "Saoirse", "Tilda", "Urban", "Vela", "Winnie", "Abeni", "Alder", "Anselm", "Arlo", "Astrid", "Bao", "Basil", "Beatrix", "Bjarne",

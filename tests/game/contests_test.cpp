@@ -171,6 +171,23 @@ TEST_F(ContestsTest, AWeekOfTheRankingIsJoinedForCoinsAndPaysThemBack) {
     EXPECT_TRUE(RankingRules::RequestAccess) << "but for those who flew on into it";
 }
 
+TEST_F(ContestsTest, WeeksThatWaitArePaidOneAfterTheOtherAlsoAfterALostAnswer) {
+    RankingRules::RequestAccess = 1;
+    Visit("BoardRanks");
+    for (int week = 0; week < 2; ++week, Pass(7 * days)) {
+        for (int stage = 0; stage < 25; ++stage) RankingRules::KeepPoints(450);
+        while (!RankingRules::points.IsEmpty()) RankingRules::points.OnSent(RankingRules::points.SendFirst().TakeReply().kind);
+    }
+    const std::string key = "CLAIM_" + RankingRules::Name();
+    Store::Set(key, "lost");
+    Online::Do("collect-week", {{"ranking", RankingRules::Name()}, {"claim", "lost"}});
+    const int coins = GameDatas::Coins;
+    Visit("BoardRanks");
+    Ask(driver, "press btn_collect");
+    Ask(driver, "frames 120");
+    EXPECT_EQ(GameDatas::Coins, coins + 600'000);
+}
+
 TEST_F(ContestsTest, NobodyFliesWhileResultsAreAddedUp) {
     const auto find = [&](const char* name) { return driver.Do(std::string("press ") + name).isDone; };
     GameDatas::ArenaPoints = 500;

@@ -116,6 +116,8 @@ TEST(Rules, ReportsAndBans) {
     EXPECT_EQ(ben.Ask(Writing("Data-Users/" + ben.account, {{"profile", {{"name", "Ben"}}}}))["is"], "refused");
     EXPECT_TRUE(ben.Do("visit-arena", {{"arena", "arena---datas"}, {"score", 5}}).is_null());
     EXPECT_TRUE(anna.Do("enter-room", points).is_object());
+    world.Wait(31 * Days, players);
+    EXPECT_TRUE(ben.Do("collect-league-season", {{"claim", "a"}}).is_null());
 }
 
 TEST(Rules, GiftCodes) {

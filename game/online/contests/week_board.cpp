@@ -18,12 +18,14 @@ Answer<bool> WeekBoard::Load() {
     if (!Kept().IsEmpty()) co_return false;
     const std::string root = "rank-datas/" + Name(), own = root + "/user-datas/" + DataUser::userID.Get();
     Reply record = co_await Online::Read(own);
-    while (IsWeekOver(record) || OwedReward("CLAIM_" + Name()).IsOpen()) {
+    const OwedReward owed("CLAIM_" + Name());
+    while (IsWeekOver(record) || owed.IsOpen()) {
+        const bool wasOwed = owed.IsOpen();  // then the record tells of it as paid
         const bool isPaid = co_await CollectWeek(IsInNewWeek(record));
         if (!isPaid) co_return false;
         const nlohmann::json before = record.value;
         record = co_await Online::Read(own);
-        if (record.value == before) break;  // nothing is due after all
+        if (record.value == before && !wasOwed) break;  // nothing is due after all
     }
     if (record.kind != Reply::Value && record.kind != Reply::Empty) co_return false;
     now = record.now;
