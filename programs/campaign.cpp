@@ -1,5 +1,7 @@
 // Flies the campaign, each stage with what a player owns by then, and tells how it went. For whoever makes waves.
-//   campaign [--runs N] [--mode 0..2] [--still] [--branch] [--bosses] [--pictures FOLDER] [FIRST [LAST [STEP]]]
+//   campaign [--runs N] [--mode 0..2] [--still] [--branch] [--bosses] [--pictures FOLDER [--every SECONDS]]
+//            [FIRST [LAST [STEP]]]
+// tools/sheet joins the pictures.
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -49,6 +51,7 @@ struct Options {
     int runs = 1, mode = 0, first = 1, last = 250, step = 1;
     bool isStill = false, isBranch = false, hasBosses = false;
     std::string pictures;
+    float every = 4;  // seconds, from one to the next
 };
 
 struct HitCounter : Component {
@@ -115,10 +118,10 @@ static Flight Fly(const Options& options, int stage, int run) {
             crowd = 0, taken = 0;
         }
         flight.mostBullets = std::max(flight.mostBullets, fire);
-        if (!options.pictures.empty() && frames % 240 == 239) {
+        if (const long pause = long(options.every * 60); !options.pictures.empty() && frames % pause == pause - 1) {
             char file[200];
-            std::snprintf(file, sizeof file, "shot %s/%s%03d-%02ld.png", options.pictures.c_str(), options.isBranch ? "branch" : "", stage,
-                          frames / 240);
+            std::snprintf(file, sizeof file, "shot %s/%s%03d-%03ld.png", options.pictures.c_str(), options.isBranch ? "branch" : "", stage,
+                          frames / pause);
             driver.Do(file);
         }
     }
@@ -191,11 +194,13 @@ int main(int count, char** words) {
         else if (!std::strcmp(words[i], "--runs") && hasValue) options.runs = std::atoi(words[++i]);
         else if (!std::strcmp(words[i], "--mode") && hasValue) options.mode = std::atoi(words[++i]);
         else if (!std::strcmp(words[i], "--pictures") && hasValue) options.pictures = words[++i];
+        else if (!std::strcmp(words[i], "--every") && hasValue) options.every = float(std::max(0.1, std::atof(words[++i])));
         else if (const int number = std::atoi(words[i]); number > 0 && numbers < 3) {
             if (++numbers == 1) options.first = options.last = number;
             else (numbers == 2 ? options.last : options.step) = number;
         } else return std::fprintf(stderr,
-                                   "campaign [--runs N] [--mode 0..2] [--still] [--branch] [--bosses] [--pictures FOLDER] [FIRST [LAST [STEP]]]\n"), 2;
+                                   "campaign [--runs N] [--mode 0..2] [--still] [--branch] [--bosses] [--pictures FOLDER [--every SECONDS]] "
+                                   "[FIRST [LAST [STEP]]]\n"), 2;
     }
     const std::vector<Flight> flights = FlyAll(options);
     if (flights.empty()) return 1;

@@ -23,9 +23,11 @@ static constexpr std::string_view audioClipNames[] = {
     "Sfx_BossLaser2", "Sfx_BossLaser3", "Sfx_BossLaser4", "Sfx_BossLaser5", "Sfx_SawLoop", "Sfx_Robot0", "Sfx_Robot1", "Sfx_Robot2",
     "Sfx_Robot3", "Sfx_Whoosh1", "Sfx_Whoosh2", "Sfx_Whoosh3", "Sfx_Transform11", "Sfx_Transform12", "Sfx_Transform13",
     "Sfx_Transform14", "Sfx_Transform15", "Sfx_Transform16", "Sfx_Transform17", "Sfx_Transform18", "Sfx_Transform19", "Sfx_Transform20",
-    "Sfx_Transform21", "Sfx_Transform22", "Sfx_Transform23", "Sfx_Transform24",
+    "Sfx_Transform21", "Sfx_Transform22", "Sfx_Transform23", "Sfx_Transform24", "Sfx_EnemyShoot31", "Sfx_EnemyShoot32", "Sfx_EnemyShoot33",
+    "Sfx_EnemyShoot34", "Sfx_EnemyShoot35", "Sfx_EnemyShoot36", "Sfx_EnemyShoot37", "Sfx_EnemyShoot38", "Sfx_EnemyShoot39",
+    "Sfx_EnemyShoot40",
 };
-static_assert(std::size(audioClipNames) == 118);
+static_assert(std::size(audioClipNames) == size_t(AllClipName::Sfx_EnemyShoot40) + 1);
 
 std::string_view NameOf(AllClipName clip) { return audioClipNames[size_t(clip)]; }
 
