@@ -154,9 +154,9 @@ ShapesFound Contacts::InCircle(Vec2 centre, float radius, unsigned mask) {
 
 ShapesFound Contacts::InBox(Vec2 centre, Vec2 size, float angle, unsigned mask) {
     const Vec2 x = Turned({size.x / 2, 0}, angle), y = Turned({0, size.y / 2}, angle);
-    const Vec2 box[] = {centre - x - y, centre + x - y, centre + x + y, centre - x + y};
+    const Corners box{centre - x - y, centre + x - y, centre + x + y, centre - x + y};
     const Vec2 half{std::fabs(x.x) + std::fabs(y.x), std::fabs(x.y) + std::fabs(y.y)};
-    return ShapesFound(Find({centre - half, centre + half}, mask, [&](const Shape& shape, LineHit&) { return shape.MeetsPiece(box, 4); }));
+    return ShapesFound(Find({centre - half, centre + half}, mask, [&](const Shape& shape, LineHit&) { return shape.MeetsBox(box); }));
 }
 
 ShapesFound Contacts::Meeting(const Shape& shape, unsigned mask) {

@@ -1,20 +1,19 @@
-// Plane geometry of convex pieces: corners in a row, in either direction.
+// Plane geometry of boxes that may be turned and slanted.
 #pragma once
 
-#include <vector>
+#include <array>
 
 #include "engine/vectors.h"
 
 namespace orbitfall {
 
-// The outline itself if it is convex, else its triangles one after the other; `pieces` gets the number of corners of each.
-std::vector<Vec2> ConvexPieces(std::vector<Vec2> outline, std::vector<unsigned char>& pieces);
+using Corners = std::array<Vec2, 4>;  // in a row, in either direction
 
-float DistanceToPiece(Vec2 point, const Vec2* piece, int count);  // 0 inside
-bool PiecesMeet(const Vec2* a, int countA, const Vec2* b, int countB);
+float DistanceToBox(Vec2 point, const Corners& box);  // 0 inside
+bool BoxesMeet(const Corners& a, const Corners& b);
 
 // The first meeting as a share of the way from `from` to `to`; 0 if it starts inside, infinite if there is none.
 float LineMeetsCircle(Vec2 from, Vec2 to, Vec2 centre, float radius);
-float LineMeetsPiece(Vec2 from, Vec2 to, const Vec2* piece, int count);
+float LineMeetsBox(Vec2 from, Vec2 to, const Corners& box);
 
 }  // namespace orbitfall

@@ -1,8 +1,7 @@
 // What can touch and be touched. Shapes follow their node's place, turn and scale; nothing ever pushes anything.
 #pragma once
 
-#include <vector>
-
+#include "engine/contact/outline.h"
 #include "engine/scene/component.h"
 
 namespace orbitfall {
@@ -12,11 +11,9 @@ public:
     // --- in the node's own units; may be changed at any time
     Shape& SetCircle(float radius, Vec2 offset = {});  // stays a circle when stretched: the larger scale counts
     Shape& SetBox(Vec2 size, Vec2 offset = {});
-    Shape& SetPolygon(std::vector<Vec2> outline);      // any that does not cross itself
     float Radius() const { return radius; }            // 0 unless it is a circle
     Vec2 BoxSize() const { return boxSize; }           // 0 unless it is a box
     Vec2 Offset() const { return offset; }
-    const std::vector<Vec2>& Outline() const { return outline; }  // none for circles
 
     // One bit for each layer it wants to hear of: two shapes are compared when either names the other's layer, and only the
     // one that does is told. The layer is the node's when it is shown.
@@ -42,21 +39,17 @@ private:
     void Measure();
     void Update() const;  // what a question needs: the place of now
     bool MeetsCircle(Vec2 middle, float size) const;
-    bool MeetsPiece(const Vec2* piece, int count) const;
-    template <class Test>
-    bool AnyPiece(Test test) const;
+    bool MeetsBox(const Corners& box) const;
 
+    bool isBox = false;
     float radius = 0;
     Vec2 boxSize{}, offset{};
-    std::vector<Vec2> outline;
-    std::vector<Vec2> parts;            // its convex pieces, corner after corner
-    std::vector<unsigned char> pieces;  // how many corners each of them has; none for circles
 
     // --- in the world, as last measured
     Box bounds;
     Vec2 centre{};
     float reach = 0;
-    std::vector<Vec2> corners;
+    Corners corners{};
 
     unsigned age = 0;            // counts activations of all shapes; 0 while it is hidden
     int layer = -1, place = -1;  // in the lists of contacts

@@ -37,18 +37,6 @@ private:
     Routine Rain();
 };
 
-// Mounts a gun that lives by itself, and another one when it is shown after that was lost.
-class GetGunChild : public Component {
-public:
-    Own<Node> point;
-    int idChild = 31003;
-    void Shown() override;
-
-private:
-    void OnLost(Ref<Node>) { gun = {}; }
-    Live<Node> gun;
-};
-
 // Flies to the beginning of a path, and then along it.
 class MoveToPath : public Component {
 public:
@@ -118,6 +106,20 @@ class GunBurstWithPoision : public GunBurstBase {
 public:
     int idPoisionZone = 91027;
     void OnSpawnPoisionZone(Vec3 pos);
+};
+
+// --- no battle uses what follows
+
+// Mounts a gun that lives by itself, and another one when it is shown after that was lost.
+class GetGunChild : public Component {
+public:
+    Own<Node> point;
+    int idChild = 31003;
+    void Shown() override;
+
+private:
+    void OnLost(Ref<Node>) { gun = {}; }
+    Live<Node> gun;
 };
 
 }  // namespace orbitfall

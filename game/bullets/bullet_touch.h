@@ -25,12 +25,6 @@ protected:
     bool leavesMark = false;             // its effect stays on what it hit
 };
 
-// Waits to be touched.
-class Bullet_Static : public Bullet_Touch {
-public:
-    void Step() override {}
-};
-
 // Weaves to both sides of its way.
 class Bullet_Sine : public Bullet_Touch {
 public:
@@ -47,7 +41,58 @@ private:
     float lifeTime = 0;
 };
 
-// The same, each with a pace of its own.
+// Lands part of the way to its target, and blooms: its clip "Attack".
+class Bullet_Flower : public Bullet_Object {
+public:
+    int minRandomDist = 2, maxRandomDist = 6;
+    Vec2 leastShift{0.5f, 0.5f}, mostShift{1.5f, 1.5f};
+    Own<Clips> anim;
+
+protected:
+    void Launched() override;
+
+private:
+    Routine Attack();
+    Vec2 targetPosition{};
+};
+
+// Goes its way step by step. Its end without a hit is told to nobody.
+class Bullet_Routed : public Bullet_Touch {
+protected:
+    void Launched() override;
+    void End() override { PoolingManager::PoolObject(&node); }
+    virtual Routine MoveBullet() = 0;
+};
+
+// Hops on a curve, along its x axis. Its speed is the length of a hop, in seconds.
+class Bullet_Jump1 : public Bullet_Routed {
+public:
+    float jumpDistance = 2.5f, delayTime = 0.1f;
+    Ease ease = Ease::OutQuart;
+
+private:
+    Routine MoveBullet() override;
+};
+
+// Flies the way of a ray that the sides of the field throw back.
+class Bullet_Reflex1 : public Bullet_Routed {
+public:
+    int maxReflexCount = 5;
+    Bullet_Reflex1() { border = {{-10, -15}, {10, 15}}; }
+
+private:
+    Routine MoveBullet() override;
+};
+
+// --- no battle uses what follows
+
+// Waits to be touched.
+class Bullet_Static : public Bullet_Touch {
+public:
+    void Step() override {}
+};
+
+// Weaves as Bullet_Sine does, each with a pace of its own.
 class Bullet_MissileSine : public Bullet_Sine {
 public:
     Bullet_MissileSine() { border.min.x = -6, border.max.x = 6; }
@@ -78,45 +123,12 @@ public:
     void Frame() override;
 };
 
-// Lands part of the way to its target, and blooms: its clip "Attack".
-class Bullet_Flower : public Bullet_Object {
-public:
-    int minRandomDist = 2, maxRandomDist = 6;
-    Vec2 leastShift{0.5f, 0.5f}, mostShift{1.5f, 1.5f};
-    Own<Clips> anim;
-
-protected:
-    void Launched() override;
-
-private:
-    Routine Attack();
-    Vec2 targetPosition{};
-};
-
-// Goes its way step by step. Its end without a hit is told to nobody.
-class Bullet_Routed : public Bullet_Touch {
-protected:
-    void Launched() override;
-    void End() override { PoolingManager::PoolObject(&node); }
-    virtual Routine MoveBullet() = 0;
-};
-
-// Lunges ahead, creeps to a halt, and throws a bullet to each side. It looks along its x axis, as the next one does.
+// Lunges ahead, creeps to a halt, and throws a bullet to each side. It looks along its x axis.
 class Bullet_Jump : public Bullet_Routed {
 public:
     bool isSpawnChilds = true;
     int idChild = EnemyBullet::Needle;
     float speed = 8, delayJump = 0.02f, minSpeed = 0.1f, delta = 0.18f, jumpDistance = 2.5f;
-
-private:
-    Routine MoveBullet() override;
-};
-
-// Hops on a curve. Its speed is the length of a hop, in seconds.
-class Bullet_Jump1 : public Bullet_Routed {
-public:
-    float jumpDistance = 2.5f, delayTime = 0.1f;
-    Ease ease = Ease::OutQuart;
 
 private:
     Routine MoveBullet() override;
@@ -131,16 +143,6 @@ public:
 private:
     Routine MoveBullet() override;
     Ref<Node> GetEnemy() const;
-};
-
-// Flies the way of a ray that the sides of the field throw back.
-class Bullet_Reflex1 : public Bullet_Routed {
-public:
-    int maxReflexCount = 5;
-    Bullet_Reflex1() { border = {{-10, -15}, {10, 15}}; }
-
-private:
-    Routine MoveBullet() override;
 };
 
 class Bullet_SpiderSilk : public Bullet_Reflex1 {};

@@ -55,20 +55,6 @@ private:
     double turnsFrom = 0;
 };
 
-// Goes through everything, and reports each target once or for as long as it touches.
-class Bullet_Plasma : public Bullet_Linearly {
-public:
-    bool hasTriggerStay = false;
-    float addSpeedPerFrame = 0, minSpeed = 0, maxSpeed = 0;
-    void Frame() override;
-    void Touched(Shape& other) override;
-    void Touching(Shape& other) override;
-
-protected:
-    void Launched() override;
-    void OnCollide(Shape& hit) override;
-};
-
 class IBulletSword {
 public:
     virtual ~IBulletSword() = default;
@@ -95,6 +81,22 @@ class Bullet_Reflex : public Bullet_Linearly {
 public:
     Bullet_Reflex() { endsAtOnce = true; }
     void Frame() override;
+};
+
+// --- no battle uses what follows
+
+// Goes through everything, and reports each target once or for as long as it touches.
+class Bullet_Plasma : public Bullet_Linearly {
+public:
+    bool hasTriggerStay = false;
+    float addSpeedPerFrame = 0, minSpeed = 0, maxSpeed = 0;
+    void Frame() override;
+    void Touched(Shape& other) override;
+    void Touching(Shape& other) override;
+
+protected:
+    void Launched() override;
+    void OnCollide(Shape& hit) override;
 };
 
 }  // namespace orbitfall

@@ -39,24 +39,6 @@ private:
     double lifeTime = 0;
 };
 
-// Is pushed out slowly, may hover, and only then flies. It gets a second target when the first is lost.
-class Homing_Missile1 : public Homing_Missile {
-public:
-    float addLerpSpd = 2, timeDelayLaunch = 0;
-    float lerpSlow = 2, minSlow = 2;  // the push: taken off in each frame, down to this
-
-protected:
-    void Launched() override;
-    void GetRandomTarget() override;
-    void Fly() override;
-
-private:
-    bool launch = false;
-    float spd = 0;
-    double timeToLaunch = 0;
-    int count = 0;  // targets so far
-};
-
 // Takes only what is worth it: alive, to be hurt, and no shield. May pass through shields itself.
 class Homing_Missile2 : public Homing_Missile {
 public:
@@ -86,6 +68,26 @@ protected:
 
 private:
     float deltaSlow = 0, speedMove = 0;
+};
+
+// --- no battle uses what follows
+
+// Is pushed out slowly, may hover, and only then flies. It gets a second target when the first is lost.
+class Homing_Missile1 : public Homing_Missile {
+public:
+    float addLerpSpd = 2, timeDelayLaunch = 0;
+    float lerpSlow = 2, minSlow = 2;  // the push: taken off in each frame, down to this
+
+protected:
+    void Launched() override;
+    void GetRandomTarget() override;
+    void Fly() override;
+
+private:
+    bool launch = false;
+    float spd = 0;
+    double timeToLaunch = 0;
+    int count = 0;  // targets so far
 };
 
 }  // namespace orbitfall

@@ -42,23 +42,6 @@ private:
     float beamLength = 0, initialBeamOffset = 0, animateUVTime = 0;
 };
 
-// Unseen, a box along its node's y axis. It hurts all in it in each frame, and wipes out enemy fire.
-class Physics_Laser1 : public Component {
-public:
-    Vec2 size{1, 20};                      // width, length
-    Ref<Node> plasmaPoint;                 // none: its own node
-    unsigned layerMask = 0;
-    void SetDamage(float damage) { damager.damage = damage; }  // it hurts nobody before
-    void Frame() override;
-
-protected:
-    virtual void OnLaserCollided(Node& struck);
-
-private:
-    Damager damager;
-    GameFrames frames;
-};
-
 // A gun that burns: a thin line shows where, then comes the beam. What it hangs on does not turn meanwhile.
 class Beam_Attack : public Gun_Attack {
 public:
@@ -79,5 +62,24 @@ private:
 
 BossLaser& AddBossLaser(Node& node, float length);  // with its lights, against the ship
 void AddBeam(Beam_Attack& gun, Vec2 muzzle);        // straight ahead of what looks down
+
+// --- no battle uses what follows
+
+// Unseen, a box along its node's y axis. It hurts all in it in each frame, and wipes out enemy fire.
+class Physics_Laser1 : public Component {
+public:
+    Vec2 size{1, 20};                      // width, length
+    Ref<Node> plasmaPoint;                 // none: its own node
+    unsigned layerMask = 0;
+    void SetDamage(float damage) { damager.damage = damage; }  // it hurts nobody before
+    void Frame() override;
+
+protected:
+    virtual void OnLaserCollided(Node& struck);
+
+private:
+    Damager damager;
+    GameFrames frames;
+};
 
 }  // namespace orbitfall

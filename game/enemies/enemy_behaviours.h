@@ -28,6 +28,39 @@ private:
     Ref<Shape> shape;
 };
 
+// Released without a way to follow, it sinks, and keeps towards the ship.
+class Enemy_Drift : public Component {
+public:
+    float sinkSpeed = 1.5f, followSpeed = 0;
+    void Frame() override;
+};
+
+// Begins to spin after a while, faster and faster.
+class Enemy_Rotate : public Component {
+public:
+    float delay = 2, speed = 80, startAngle = 0;
+    float speedRotate = 0;         // at the start
+    void Shown() override;
+    void Frame() override;
+
+private:
+    double timeToSpin = 0;
+    float now = 0;
+};
+
+// Lets smaller ones drop.
+class Enemy_SpawnChilds : public Component {
+public:
+    std::vector<int> listId = SmallOnes();
+    void Shown() override { Start(SpawnChilds()); }
+
+private:
+    static std::vector<int> SmallOnes();
+    Routine SpawnChilds();
+};
+
+// --- no battle uses what follows
+
 class AutoActiveAnimator : public Component {  // one after the other
 public:
     std::vector<Ref<Clips>> allAnimators;
@@ -57,26 +90,6 @@ public:
 
 private:
     Routine Activate();
-};
-
-// Released without a way to follow, it sinks, and keeps towards the ship.
-class Enemy_Drift : public Component {
-public:
-    float sinkSpeed = 1.5f, followSpeed = 0;
-    void Frame() override;
-};
-
-// Begins to spin after a while, faster and faster.
-class Enemy_Rotate : public Component {
-public:
-    float delay = 2, speed = 80, startAngle = 0;
-    float speedRotate = 0;         // at the start
-    void Shown() override;
-    void Frame() override;
-
-private:
-    double timeToSpin = 0;
-    float now = 0;
 };
 
 // A part that follows the ship.
@@ -120,17 +133,6 @@ public:
 
 private:
     void OnDie(Ref<Node> enemy);
-};
-
-// Lets smaller ones drop.
-class Enemy_SpawnChilds : public Component {
-public:
-    std::vector<int> listId = SmallOnes();
-    void Shown() override { Start(SpawnChilds()); }
-
-private:
-    static std::vector<int> SmallOnes();
-    Routine SpawnChilds();
 };
 
 class Enemy_Hp_Bar : public Component {

@@ -82,14 +82,6 @@ private:
     void PlaceEffect(int id);
 };
 
-class Enemy_OffObjectWhenDestroy : public Enemy_DeathPart {
-public:
-    std::vector<Ref<Node>> offObjects;
-
-protected:
-    void OnDestroyed() override;
-};
-
 class Enemy_CameraVibrate : public Enemy_DeathPart {
 public:
     int timeVibr = 0;
@@ -134,6 +126,16 @@ public:
 
 private:
     Routine Approach();
+};
+
+// --- no battle uses what follows
+
+class Enemy_OffObjectWhenDestroy : public Enemy_DeathPart {
+public:
+    std::vector<Ref<Node>> offObjects;
+
+protected:
+    void OnDestroyed() override;
 };
 
 }  // namespace orbitfall

@@ -32,6 +32,19 @@ private:
     bool isCheckHit = true;
 };
 
+// Lowers the shield while it fires.
+class OnOffShield_Attack : public Machine_Gun_Attack {
+public:
+    Own<Node> shieldObject;
+    void Shown() override;
+
+protected:
+    void OnStartTurnShoot() override;
+    void OnEndTurnShoot() override { shieldObject->Show(); }
+};
+
+// --- no battle uses what follows
+
 // For the clips of an enemy with two of them.
 class Shield_Events : public Component {
 public:
@@ -47,17 +60,6 @@ private:
     static void Set(const Ref<Shield_Sub>& shield, bool on) {
         if (shield) shield->SetBoxShield(on);
     }
-};
-
-// Lowers the shield while it fires.
-class OnOffShield_Attack : public Machine_Gun_Attack {
-public:
-    Own<Node> shieldObject;
-    void Shown() override;
-
-protected:
-    void OnStartTurnShoot() override;
-    void OnEndTurnShoot() override { shieldObject->Show(); }
 };
 
 // Lights up pieces of a skeleton for a moment.

@@ -72,6 +72,8 @@ protected:
     void OnEndTurnShoot() override { eventEnded(); }
 };
 
+// --- no battle uses what follows
+
 class Enemy_Laser_Gun : public Turn_Gun {};
 
 class Enemy_Rocket_Attack : public Turn_Gun, public IStunnedGun {

@@ -1,3 +1,4 @@
+// No battle uses it: ways come from figures.
 #pragma once
 
 #include <optional>

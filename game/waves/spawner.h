@@ -50,13 +50,6 @@ protected:
     void Pin(Node& parent, float addedAngle);
 };
 
-// The same, fixed to the ground.
-class PinTerrain_Spawner : public PinMap_Spawner {
-public:
-    Ref<Node> parentTerrains;
-    void OnSpawn() override;
-};
-
 // Those that release one after the other.
 class SerialSpawner : public Spawner {
 public:
@@ -95,17 +88,26 @@ private:
     std::vector<Vec2> route;
 };
 
-// Each along a route of its own.
-class Waypoints_Spawner : public SerialSpawner {
-protected:
-    void Release(int i) override;
-};
-
 // Each kind of rocket needs its own way in.
 class Rocket_Spawner : public SerialSpawner {
 public:
     TypeRocket typeRocket = TypeRocket::MoveInThenCheckPlayer;
 
+protected:
+    void Release(int i) override;
+};
+
+// --- no battle uses what follows
+
+// All at once, fixed to the ground.
+class PinTerrain_Spawner : public PinMap_Spawner {
+public:
+    Ref<Node> parentTerrains;
+    void OnSpawn() override;
+};
+
+// Each along a route of its own.
+class Waypoints_Spawner : public SerialSpawner {
 protected:
     void Release(int i) override;
 };

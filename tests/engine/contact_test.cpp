@@ -176,32 +176,6 @@ TEST_F(ContactTest, FlattenedShapesHoldNothing) {
     }
 }
 
-TEST_F(ContactTest, HollowOutlines) {
-    Random::Seed(2);
-    int held = 0;
-    for (int round = 0; round < 300; ++round) {
-        std::vector<Vec2> star;
-        const int corners = Random::Int(3, 12);
-        for (int i = 0; i < corners; ++i) star.push_back(Turned({Random::Float(0.4f, 3), 0}, float(i) * 360 / float(corners)));
-        if (round % 2) std::reverse(star.begin(), star.end());
-        if (round % 3 == 0) star.push_back(star[0]);
-        Shape& shape = Add(Theirs, {0, 0}).SetPolygon(star);
-        EXPECT_EQ(shape.Outline(), star);
-        for (int i = 0; i < 30; ++i) {
-            const Vec2 p{Random::Float(-3, 3), Random::Float(-3, 3)};
-            bool isInside = false;  // an odd number of sides lies to the right
-            for (size_t k = 0; k < star.size(); ++k) {
-                const Vec2 a = star[k], b = star[(k + 1) % star.size()];
-                if ((a.y > p.y) != (b.y > p.y) && p.x < a.x + (p.y - a.y) / (b.y - a.y) * (b.x - a.x)) isInside = !isInside;
-            }
-            EXPECT_EQ(shape.Holds(p), isInside) << "round " << round;
-            held += isInside;
-        }
-        shape.node.Destroy();
-    }
-    EXPECT_GT(held, 1000);
-}
-
 namespace {
 // A random shape and its twin for another judge, corner by corner in the world.
 struct Judged {
@@ -218,8 +192,7 @@ struct Judged {
         node.SetAngle(Random::Float(0, 360));
         node.SetLocalScale(scale);
         const float size = Random::Float(0.3f, 2);
-        const int count = Random::Int(2, 9);
-        isCircle = count == 2;
+        isCircle = Random::Int(0, 2);
         circle.m_radius = polygon.m_radius = 0;
         if (isCircle) {
             shape.SetCircle(size, offset);
@@ -228,16 +201,13 @@ struct Judged {
             circle.m_radius = size * std::max(std::fabs(scale.x), std::fabs(scale.y));
             return;
         }
-        std::vector<Vec2> corners;
-        for (int i = 0; i < count; ++i) corners.push_back(offset + Turned({size, 0}, 45 + float(i) * 360 / float(count)));
-        if (count == 4) shape.SetBox(Vec2(size * std::sqrt(2.f)), offset);
-        else shape.SetPolygon(corners);
-        std::vector<b2Vec2> twin;
-        for (Vec2 corner : corners) {
-            corner = node.ToWorld(corner);
-            twin.push_back({corner.x, corner.y});
+        shape.SetBox(Vec2(size * std::sqrt(2.f)), offset);
+        b2Vec2 twin[4];
+        for (int i = 0; i < 4; ++i) {
+            const Vec2 corner = node.ToWorld(offset + Turned({size, 0}, 45 + 90 * float(i)));
+            twin[i] = {corner.x, corner.y};
         }
-        polygon.Set(twin.data(), count);
+        polygon.Set(twin, 4);
         polygon.m_radius = 0;
     }
     const b2Shape& Twin() const { return isCircle ? static_cast<const b2Shape&>(circle) : polygon; }

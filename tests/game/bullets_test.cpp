@@ -115,6 +115,9 @@ TEST_F(BulletsTest, WindingOnesKeepTheirWay) {
     Known<Bullet_Jump1>(7);
     Known<Bullet_Reflex>(8);
     Known<Bullet_Jump, [](Bullet_Jump& bullet) { bullet.isSpawnChilds = false, bullet.delta = 0, bullet.delayJump = 0.5f; }>(9);
+    Known<Bullet_SpiderSilk>(10);
+    Known<Bullet_MissileSine, [](Bullet_MissileSine& bullet) { bullet.magnitude = 0.2f; }>(11);
+    Known<Bullet_JumpCheckAuto>(12);
     struct Row {
         int bullet;
         float angle, speed;
@@ -130,6 +133,9 @@ TEST_F(BulletsTest, WindingOnesKeepTheirWay) {
         {7, 0, 0.5f, {{0.55f, {2.5f, 0}}, {1.15f, {5, 0}}}},
         {8, 180, 10, {{0.9f, {0, -9}}, {1.96f, {0, 0.4f}}}},
         {9, 90, 8, {{0.5f, {0, 2.5f}}, {1.2f, {0, 5}}}},
+        {10, 45, 7.637f, {{1, {5.4f, 5.4f}}, {1.778f, {1.2f, 9.6f}}}},
+        {11, 0, 3, {{1, {0, 3}}, {2, {0, 6}}}},
+        {12, 0, 30, {{1.4f, {0, 4.4f}}, {2.6f, {0, 10.6f}}}},
     };
     for (const Row& row : rows) {
         const Ref<Node> bullet = Shoot({.bullet = row.bullet, .angle = row.angle, .speed = row.speed, .lifetime = 5}).node;

@@ -1,5 +1,6 @@
 #include <unistd.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 
@@ -316,6 +317,22 @@ TEST_F(UtilitiesTest, AreasAreCutAndScatteredOver) {
         for (const auto& triangle : triangles) area += triangle.Area();
         EXPECT_EQ(triangles.size(), 4u);
         EXPECT_FLOAT_EQ(area, 3);
+    }
+    for (int round = 0; round < 100; ++round) {  // stars with repeated corners, either way round
+        std::vector<Vec2> star;
+        const int corners = Random::Int(3, 12);
+        for (int i = 0; i < corners; ++i) star.push_back(Turned({Random::Float(0.4f, 3), 0}, float(i) * 360 / float(corners)));
+        if (round % 2) std::reverse(star.begin(), star.end());
+        if (round % 3 == 0) star.push_back(star[0]);
+        const auto triangles = Triangulator::Triangulate(star);
+        for (int i = 0; i < 30; ++i) {
+            const Vec2 place{Random::Float(-3, 3), Random::Float(-3, 3)};
+            const auto holds = [place](const Triangulator::Triangle& t) {
+                const Vec2 corners[] = {t.a, t.b, t.c};
+                return Triangulator::IsPointInsidePolygon(corners, place);
+            };
+            EXPECT_EQ(std::ranges::count_if(triangles, holds), Triangulator::IsPointInsidePolygon(star, place)) << "round " << round;
+        }
     }
     EXPECT_EQ(Triangulator::Triangulate({{0, 0}, {1, 0}, {1, 1}, {0, 1}})[1].a, Vec2(1, 0));
     EXPECT_TRUE(Triangulator::Triangulate({{0, 0}, {1, 0}}).empty());

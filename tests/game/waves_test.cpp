@@ -270,6 +270,20 @@ TEST_F(WavesTest, KindsReleaseInTheirOwnRhythm) {
     }
 }
 
+TEST_F(WavesTest, SomeStandOnGroundThatTakesThemAlong) {
+    AddMap().multipleSpeed = 0;
+    Node& ground = root.AddChild("ground");
+    PinTerrain_Spawner& spawner = AddPoint<PinTerrain_Spawner>(root, SpawnTypes::None, 2, 0, 3);
+    spawner.parentTerrains = ground;
+    spawner.node.Show();
+    RunSteps(2);
+    ASSERT_EQ(ground.ChildCount(), 2);
+    const Vec2 stood = ground.Child(1).Position();
+    ground.Translate({0, -2});
+    Run(2);
+    EXPECT_LT(Distance(ground.Child(1).Position(), stood - Vec2{0, 2}), 0.1f);
+}
+
 TEST_F(WavesTest, RocketsComeInAsTheirKindNeeds) {
     AddMap().multipleSpeed = 0;
     struct Case {

@@ -12,13 +12,13 @@ using enum EnemyKind::Trait;
 using enum EnemySize;
 constexpr unsigned Post = Stands | Unhunted | Uncounted | SolidToEscort, Rock = Solid | SolidToEscort;
 
-static constexpr EnemyKind existing[] = {
+static constexpr EnemyKind enemies[] = {
 #define KIND(name, ...) {__VA_ARGS__},
 #include "game/data/enemies/enemy_list.h"
 #undef KIND
 };
-// What is known of those to come. Whoever brings one in moves it to the list and gives it a name.
-static constexpr EnemyKind awaited[] = {
+// No enemy bears these numbers, but questions about them have answers. A new one may take any.
+static constexpr EnemyKind unborne[] = {
     {30028, 65000, Large, Precious}, {30031, 20000, Small, Stands | Uncounted}, {30037, 1e8f, Small, Stands | Unhunted | Uncounted | Solid},
     {30038, 15500, Small, Post}, {30040, 255500, Small, Post},
     {30043, 1e8f, Small, Rock}, {30044, 1e8f, Small, Rock}, {30045, 1e8f, Small, Rock}, {30046, 1e8f, Small, Rock},
@@ -36,8 +36,8 @@ static constexpr EnemyKind awaited[] = {
 };
 
 static constexpr auto sorted = [] {
-    std::array<EnemyKind, std::size(existing) + std::size(awaited)> all{};
-    std::ranges::copy(awaited, std::ranges::copy(existing, all.begin()).out);
+    std::array<EnemyKind, std::size(enemies) + std::size(unborne)> all{};
+    std::ranges::copy(unborne, std::ranges::copy(enemies, all.begin()).out);
     std::ranges::sort(all, {}, &EnemyKind::id);
     return all;
 }();
@@ -50,6 +50,6 @@ const EnemyKind& EnemyKind::Of(int id) {
     return found != KindTables::sorted.end() && found->id == id ? *found : unknown;
 }
 
-std::span<const EnemyKind> EnemyKind::All() { return KindTables::existing; }
+std::span<const EnemyKind> EnemyKind::All() { return KindTables::enemies; }
 
 }  // namespace orbitfall

@@ -30,7 +30,7 @@ struct EnemyKind {
     bool Is(Trait trait) const { return traits & trait; }
 
     static const EnemyKind& Of(int id);          // of one that nobody knows: nothing special
-    static std::span<const EnemyKind> All();     // those that exist
+    static std::span<const EnemyKind> All();     // those in the list
 };
 
 }  // namespace orbitfall

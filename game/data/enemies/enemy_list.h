@@ -33,7 +33,8 @@ KIND(Queen, 30027, 35000, Large, Precious)                           // 1.6; fan
 KIND(Pod, 30029, 5000, Small, Post)                                  // stands; one slow orb after the other
 KIND(Marshal, 30039, 300000, Large, Uncounted | Elite | Precious)    // 1.3; leads packs in branch stages: fans of three, and rockets
 
-// In every land. Rockets need a Rocket_Spawner of their kind; what hunts the ship needs no way, and those that hover stay where theirs ends.
+// In every land. Rockets drop from where their way begins; Figure::Bolt sends them slantwise. What hunts the ship needs no way, and
+// those that hover stay where theirs ends.
 KIND(Hound, 30026, 5000, Small)                                      // comes in, turns to the ship for 2 s, and runs
 KIND(Lance, 30058, 1500, Small)                                      // shows its line for 2 s and flies along it, also slantwise
 KIND(Thud, 35020, 5000, Small)                                       // follows the ship above the screen for 2 s, and drops

@@ -15,25 +15,21 @@ struct Player_Weapon_Datas {
     static constexpr float p4_speedMainCannonBlt = 5, p4_radiusCheck = 4.6f, p4_radiusCheckMainCannon = 4.89f;
     static constexpr int p5_idBltNormal = 80104, p5_idBltPowerUp = 80104;
     static constexpr float p5_startShotRate = 0.12f, p5_startBltSpeed = 30, p5_superPowerUpShotRate = 0.12f,
-        p5_superPowerUpBltSpeed = 30, p5_speedMainCannonBlt = 29;
-    static constexpr int p6_idBltNormal = 80104, p6_idBltPowerUp = 80104;
-    static constexpr float p6_startShotRate = 0.16f, p6_startBltSpeed = 15, p6_superPowerUpShotRate = 0.08f,
-        p6_superPowerUpBltSpeed = 16, p6_speedMainCannonBlt = 29;
+        p5_superPowerUpBltSpeed = 30;
     static constexpr int p7_idBltNormal = 80131, p7_idBltPowerUp = 80131;
     static constexpr float p7_startShotRate = 0.12f, p7_startBltSpeed = 30, p7_superPowerUpShotRate = 0.12f,
-        p7_superPowerUpBltSpeed = 30, p7_speedMainCannonBlt = 25;
+        p7_superPowerUpBltSpeed = 30;
     static constexpr int p9_idBltNormal = 88012, p9_idBltPowerUp = 88013;
-    static constexpr float p9_startShotRate = 0.1f, p9_startBltSpeed = 20, p9_superPowerUpShotRate = 0.08f, p9_superPowerUpBltSpeed = 25,
-        p9_speedMainCannonBlt = 25;
+    static constexpr float p9_startShotRate = 0.1f, p9_startBltSpeed = 20, p9_superPowerUpShotRate = 0.08f, p9_superPowerUpBltSpeed = 25;
     static constexpr int p11_idBltNormal = 88018, p11_idBltPowerUp = 88019;
     static constexpr float p11_startShotRate = 0.08f, p11_startBltSpeed = 31, p11_superPowerUpShotRate = 0.05f,
         p11_superPowerUpBltSpeed = 36, p11_speedMainCannonBlt = 18;
     static constexpr int p13_idBltNormal = 88022, p13_idBltPowerUp = 88023;
     static constexpr float p13_startShotRate = 0.3f, p13_startBltSpeed = 24, p13_superPowerUpShotRate = 0.3f,
-        p13_superPowerUpBltSpeed = 26, p13_speedMainCannonBlt = 2;
+        p13_superPowerUpBltSpeed = 26;
     static constexpr int p14_idBltNormal = 88026, p14_idBltPowerUp = 88028;
     static constexpr float p14_startShotRate = 0.075f, p14_startBltSpeed = 12, p14_superPowerUpShotRate = 0.035f,
-        p14_superPowerUpBltSpeed = 14, p14_speedMainCannonBlt = 18;
+        p14_superPowerUpBltSpeed = 14;
     static constexpr int p16_idBltNormal = 88041, p16_idBltPowerUp = 88041;
     static constexpr float p16_startShotRate = 0.1f, p16_startBltSpeed = 19, p16_superPowerUpShotRate = 0.05f,
         p16_superPowerUpBltSpeed = 22;
@@ -48,8 +44,7 @@ struct Player_Weapon_Datas {
     static constexpr float p20_startShotRate = 0.08f, p20_startBltSpeed = 31, p20_superPowerUpShotRate = 0.05f,
         p20_superPowerUpBltSpeed = 36, p20_speedMainCannonBlt = 18;
     static constexpr int p21_idBltNormal = 88045, p21_idBltPowerUp = 88045;
-    static constexpr float p21_startShotRate = 0.4f, p21_startBltSpeed = 12, p21_superPowerUpShotRate = 0.2f,
-        p21_superPowerUpBltSpeed = 12, p21_speedMainCannonBlt = 25;
+    static constexpr float p21_startShotRate = 0.4f, p21_startBltSpeed = 12, p21_superPowerUpShotRate = 0.2f;
     static constexpr int p22_idBltNormal = 88046, p22_idBltPowerUp = 88047;
     static constexpr float p22_startShotRate = 0.12f, p22_startBltSpeed = 28, p22_superPowerUpShotRate = 0.08f,
         p22_superPowerUpBltSpeed = 32;
