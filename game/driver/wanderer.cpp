@@ -16,7 +16,7 @@
 #include "game/driver/sight.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/framework/board_manager.h"
-#include "game/home/board_home.h"
+#include "game/home/base/board_home.h"
 #include "game/ui/rewards/data_shop.h"
 
 namespace orbitfall {

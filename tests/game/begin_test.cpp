@@ -10,7 +10,7 @@
 #include "game/data/game_datas.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/language_manager.h"
-#include "game/home/shop/popup_buy_more.h"
+#include "game/meta/shop/popup_buy_more.h"
 #include "game/weapons/player_ingame.h"
 #include "tests/engine/world.h"
 #include "tests/game/stage.h"

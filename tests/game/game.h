@@ -10,7 +10,7 @@
 #include "game/data/game_mode.h"
 #include "game/driver/driver.h"
 #include "game/framework/popup_order.h"
-#include "game/home/board_home.h"
+#include "game/home/base/board_home.h"
 
 namespace orbitfall {
 

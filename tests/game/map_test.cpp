@@ -14,8 +14,8 @@
 #include "game/framework/pooling_manager.h"
 #include "game/home/map/board_maps.h"
 #include "game/home/map/popup_fotification.h"
-#include "game/home/premium/popup_inrerest.h"
 #include "game/home/stage/inrerest_watch.h"
+#include "game/meta/premium/popup_inrerest.h"
 #include "game/ui/ways.h"
 #include "tests/engine/world.h"
 

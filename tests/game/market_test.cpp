@@ -17,7 +17,7 @@
 #include "game/framework/base/date_time.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/framework/board_manager.h"
-#include "game/home/shop/board_shop.h"
+#include "game/meta/shop/board_shop.h"
 #include "game/ui/ways.h"
 #include "tests/engine/world.h"
 #include "tests/game/game.h"

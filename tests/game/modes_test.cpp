@@ -11,7 +11,7 @@
 #include "game/data/stages/stage_boss.h"
 #include "game/data/waves/boss_waves.h"
 #include "game/framework/board_manager.h"
-#include "game/home/challange/board_challange.h"
+#include "game/home/challenges/board_challange.h"
 #include "game/home/hunt/board_fight_boss.h"
 #include "game/home/map/board_maps.h"
 #include "game/home/stage/enter_battle.h"

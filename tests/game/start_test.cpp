@@ -12,7 +12,7 @@
 #include "game/data/data_tutorials.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/framework/start/menu_manager.h"
-#include "game/home/board_home.h"
+#include "game/home/base/board_home.h"
 #include "game/online/line/game_config.h"
 #include "game/ui/language_text.h"
 #include "game/ui/screen/fade_screen.h"

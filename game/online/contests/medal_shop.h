@@ -3,7 +3,7 @@
 #include <array>
 
 #include "game/data/offers/medal_shop_rules.h"
-#include "game/home/events/popup_exchange.h"
+#include "game/meta/daily/events/popup_exchange.h"
 #include "game/ui/offers/goods_cell.h"
 
 namespace orbitfall {

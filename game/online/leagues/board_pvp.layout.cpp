@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "engine/scene/templates.h"
-#include "game/home/hangar/hangar_parts.h"
 #include "game/home/stage/enter_battle.h"
+#include "game/meta/hangar/parts/hangar_parts.h"
 #include "game/online/leagues/board_pvp.h"
 #include "game/ui/screen/board_frame.h"
 

@@ -5,7 +5,7 @@
 #include "game/data/ships/unit_rules.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/framework/base/language_manager.h"
-#include "game/home/lab/stat_upgrade.h"
+#include "game/meta/hangar/lab/stat_upgrade.h"
 #include "game/ui/language_text.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/resource_bar.h"

@@ -1,7 +1,7 @@
 // Who a pilot is, how far he has come, and with what: the same on the player's own board and in the popup about others.
 #pragma once
 
-#include "game/home/hangar/device_parts.h"
+#include "game/meta/hangar/parts/device_parts.h"
 #include "game/online/profile/profile.h"
 #include "game/ui/lists/list_filler.h"
 
