@@ -336,7 +336,7 @@ TEST_F(HomeTest, OffersAndAnEndedMembershipCallToTheirBoards) {
     Clock::Move(61);
     Board_Home& board = Home();
     EXPECT_TRUE(board.btnPlayerOffer->IsShown());
-    EXPECT_EQ(board.textGoodDeal->Text(), "Up Premium");
+    EXPECT_EQ(board.textGoodDeal->Text(), "TXT_PREMIUM");
 }
 
 TEST_F(HomeTest, TheGlowLeadsFromTheLabToTheSecondDrone) {
