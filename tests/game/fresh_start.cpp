@@ -19,6 +19,7 @@ class FreshStart : public testing::EmptyTestEventListener {
         Store::Open("");
         LanguageManager::Open("");
         Device::isOnline = isOnline;
+        Device::isHeadless = true;
         IAP_Manager::isConnected = false;
         AdsCaller::playVideo = nullptr;
         Device::region = region;
