@@ -116,7 +116,7 @@ Routine GunBurstWithCircle::FireRings(Vec3 pos) {
             for (int i = 0; i < data.numberOnShot; ++i) {
                 const float angle = start + data.arcRange / float(data.numberOnShot) * float(i);
                 Shot shot{.bullet = data.idBullet, .from = Vec2(pos) + Turned(Vec2{0, data.radius}, angle), .angle = angle,
-                          .speed = data.spdBullet, .lifetime = data.lifetimeBullet, .targets = targetLayer};
+                          .speed = data.spdBullet, .lifetime = data.lifetimeBullet, .force = BulletForceType::Ally, .targets = targetLayer};
                 shot.onCollision = {*this, &GunBurstWithCircle::OnBulletCollided};
                 Fire(shot);
                 if (data.dRate > 0) co_await Seconds(data.dRate);

@@ -7,8 +7,10 @@
 #include "engine/time/time.h"
 #include "game/battle/field/effects.h"
 #include "game/battle/field/gp_datas.h"
+#include "game/bosses/boss_weapons.h"
 #include "game/bosses/bosses.h"
 #include "game/bullets/bullet_winding.h"
+#include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/enemies/enemy_look_at_player.h"
 #include "game/enemies/hazards.h"
@@ -98,7 +100,14 @@ void Director::OnGunDie(Ref<Node> lost) {
     }
     EndAttacks();
     SetHitBoxes(false);
+    if (countTurn + 1 < Turns()) Shatter(*part);
     TurnEnded(countTurn++);
+}
+
+// Splinters fly slowly, so that there is something to dodge until it has gathered itself.
+void Director::Shatter(const BossPart& part) {
+    const Node& from = part.pieces.empty() ? animatorParent->node : animatorParent->Bone(part.pieces.front());
+    BurstIntoEight(EnemyBullet::Piece, from.Position(), 250);
 }
 
 // --- attacks
@@ -138,9 +147,11 @@ void Director::SendHome(bool inSight) {
     }
 }
 
-void Director::Hang(int sword, Vec2 at, float angle, float damage) {
+void Director::Hang(int sword, Vec2 at, float angle, float damage, bool isClearable) {
     const Bullet_Object* hung = Fire({.bullet = sword, .from = at, .angle = angle, .speed = 8,
-                                      .damage = Enemy_Get_Datas::GetDamage(damage), .lifetime = 15});
+                                      .damage = Enemy_Get_Datas::GetDamage(damage), .lifetime = 15,
+                                      .force = isClearable ? BulletForceType::Enemy : BulletForceType::Ally,
+                                      .targets = MaskOf(PlayerLayer)});
     if (hung) hanging.push_back(hung->node);
 }
 

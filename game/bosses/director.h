@@ -64,7 +64,7 @@ protected:
     void SendHome(bool inSight = true);              // what could be shot bursts
 
     // Swords and cards hang in the air until they are launched, one after another. A lost turn takes away what still hangs.
-    void Hang(int sword, Vec2 at, float angle, float damage);
+    void Hang(int sword, Vec2 at, float angle, float damage, bool isClearable = true);  // by what clears enemy fire
     Routine Launch(float rate = 0);                  // seconds between two; 0: all at once
 
     struct Death {
@@ -92,6 +92,7 @@ protected:
 
 private:
     void PointBody();
+    void Shatter(const BossPart& part);
     void Revoke();
     std::map<std::string, Running, std::less<>> attacks;
     std::vector<Live<Node>> summoned, hanging;

@@ -171,7 +171,7 @@ Vec2 Pilot::Choose(Vec2 ship) const {
             const Vec2 inside = {std::clamp(place.x, pilotField.min.x, pilotField.max.x), std::clamp(place.y, pilotField.min.y, pilotField.max.y)};
             const float corner = std::max(0.f, std::fabs(place.x) - 3.2f) + std::max(0.f, -6.8f - place.y);  // little room to dodge
             const float above = std::max(0.f, place.y + 1);  // where its prey is behind it
-            const float cost = Danger(place) * 4 + above * 0.5f + Distance(place, wish) * 0.5f + 0.1f * away
+            const float cost = Danger(place) * 4 + above * 0.5f + Distance(place, wish) * 0.5f + (away > 2 ? 5 : 0.1f * away)
                 + Distance(place, inside) * 6 + corner * 0.4f;
             if (cost < lowest) lowest = cost, choice = place;
         }

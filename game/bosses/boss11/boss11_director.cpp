@@ -31,8 +31,8 @@ Routine Boss11_Director::Attack1() {
     Begin("roots", SpawnTentacle());
     constexpr std::string_view attacks[] = {"Attack1", "Attack2", "Attack3"};
     for (;;) {
-        for (int idle = Random::Int(1, 3); idle-- > 0;) co_await animatorParent->Played("Idle");
         co_await animatorParent->Played(Random::Pick(attacks));
+        for (int idle = Random::Int(1, 3); idle-- > 0;) co_await animatorParent->Played("Idle");
     }
 }
 

@@ -1,6 +1,7 @@
 #include "game/bosses/boss14/boss_1_attack.h"
 #include "game/bosses/boss_parts.h"
 #include "game/bullets/bullets.h"
+#include "game/enemies/hazards.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/make.h"
 
@@ -72,6 +73,8 @@ static void AddChaferClips(const ChaferBody& body) {
     for (const float at : {1.2f, 2.8f}) joust.Call(at, &Chafer::Thrust);
     joust.Call(4, &Chafer::TakeAim)
         .Call(4.8f, &Chafer::Flap)
+        .Call(7.3f, &Chafer::Wall, false)
+        .Call(7.8f, &Chafer::Wall, true)
         .Fade(*body.lane, {{0, 0}, {4.6f, 0}, {4.8f, 0.5f}, {5.1f, 0.25f}, {5.5f, 0.6f}, {5.7f, 0}})
         .MoveBy(s.node, {{0, {0, 0}}, {4.6f, {0, 0}}, {5.3f, {0, 1}, Ease::OutQuad}, {5.5f, {0, 1}}, {6.3f, {0, -8}, Ease::InQuad},
                          {8, {0, 0}, Ease::InOutSine}});
@@ -130,6 +133,7 @@ void BuildBoss14(Node& node) {
     Sprite& lane = Picture(s.node, "white", {0, -9, 0.9}, {2.6, 18});
     lane.look.tint = Colour(0xff5a1cu);
     lane.look.isLight = true;
+    lane.node.Add<DangerZone>(lane.size);
     body.lane = &lane.node;
     lane.node.opacity = 0;
     AddChaferClips(body);

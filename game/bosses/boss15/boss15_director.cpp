@@ -55,7 +55,9 @@ Routine Boss15::Attack2() {
     constexpr std::string_view clips[] = {"Attack6", "Attack7", "Idle", "Attack9.2", "Attack8", "Idle", "Attack10", "Attack9", "Idle"};
     for (int rest = 0;;) {  // rounds without a theft, once the lantern is broken
         if (!isPowered && --rest < 0) {
+            Begin("rockets", Rockets(0.8f));
             co_await animatorParent->Played("Attack11");
+            EndAttack("rockets");
             rest = 2;
         }
         for (const std::string_view clip : clips) co_await animatorParent->Played(clip);

@@ -16,7 +16,7 @@ using Boss19 = Boss19_Director;
 void BuildBoss19(Node& node) {
     Boss19& boss = node.Add<Boss19>();
     Skeleton& s = AddPhasesBody(boss, "curfew");
-    boss.rounds[2] = {"Mix2", {"Idle", "Attack5"}, false, {"Attack6", "Attack7"}};
+    boss.rounds[2] = {"Mix2", {"Attack5", "Idle"}, false, {"Attack6", "Attack7"}};
     const auto bone = [&](const std::string& name) -> Node& { return s.Bone("boss_curfew_" + name); };
     Node &dial = bone("dial"), &pendulum = bone("pendulum");
     Node *hands[] = {&bone("hand_l"), &bone("hand_r")}, *bells[] = {&bone("bell"), &bone("bell_2")};
@@ -44,22 +44,39 @@ void BuildBoss19(Node& node) {
             clip.TurnBy(*hands[side], {{from, 0}, {from + 0.25f, way, Ease::OutBack}, {to, way}, {to + 0.3f, 0}});
         }
     };
-    point(AddAttack(s, "Attack1", 0.8f, 3.2f), 0.2f, 2.6f, 20);
-    ring(AddAttack(s, "Attack2", 0.9f, 3.4f), 0.1f, 3);
-    Clip& rain = s.Add("Attack3", 4).Call(0.8f, &Boss19::Rain, true).Call(3.2f, &Boss19::Rain, false);
+    const auto until = [](Clip& clip, std::string_view stream, float end) -> Clip& {
+        return clip.Call(end, &BossAnimationEvents::OnStopAttack, stream);
+    };
+    point(AddAttack(s, "Attack1", 0.8f, 3.6f).Call(2.6f, &Boss19::Fence), 0.2f, 2.6f, 20);
+    ring(AddAttack(s, "Attack2", 0.9f, 3.4f).Call(1.4f, &Boss19::SpawnBombs), 0.1f, 3);
+    Clip& rain = until(AddAttack(s, "Attack3", 0.8f, 4), "Attack3", 3.4f).Call(0.8f, &Boss19::Rain, true).Call(3.2f, &Boss19::Rain, false);
     Shiver(rain, dial, 0.1f, 3);
-    ring(s.Add("Attack4", 3.4f).Call(1, &Boss19::DropBombs).Call(2.4f, &Boss19::DropBombs), 0.1f, 2.4f);
+    ring(until(AddAttack(s, "Attack4", 0.6f, 3.8f), "Attack4", 3.4f).Call(1, &Boss19::DropBombs).Call(2.4f, &Boss19::DropBombs), 0.1f, 2.4f);
     point(s.Add("Attack5", 5).Call(0.4f, &Boss19::StopTime), 0.1f, 3.6f, 52);
-    Clip& salvo = AddAttack(s, "Attack6", 1.2f, 4.2f).Call(0.6f, &Boss19::SpawnBombs).Call(2.4f, &Boss19::SpawnBombs);
-    point(salvo, 0.2f, 3.4f, 30);
+    point(AddAttack(s, "Attack6", 0.8f, 4.2f).Call(0.6f, &Boss19::SpawnBombs), 0.2f, 3.4f, 30);
     ring(AddAttack(s, "Attack7", 0.9f, 3.6f), 0.1f, 3);
 
-    AddFixed(boss, "Attack1", {EnemyBullet::Orb, 6, 5, 2, 0.25f, 0.12f}, belfries, 5);
+    AddFixed(boss, "Attack1", {EnemyBullet::Orb, 6, 4, 2, 0.3f, 0.12f}, belfries, 5);
     AddAimed(boss, "Attack1 aimed", {EnemyBullet::Needle, 8, 3, 1, 0.6f, 0, 0.06f}, mouth, 4);
+    AddRow(boss, "FenceLeft", {EnemyBullet::Star, 5, 1, 1, 0, 0, 0.09f}, 7, 1.4f);
+    AddRow(boss, "FenceRight", {EnemyBullet::Star, 5, 1, 1, 0, 0, 0.09f}, 7, -1.4f);
     AddRings(boss, "Attack2 left", {EnemyBullet::Orb, 5, 3, 1, 0.8f, 0}, *boss.bells[0], 12, 0, 0);
     AddRings(boss, "Attack2 right", {EnemyBullet::Star, 4.2f, 3, 1, 0.8f, 0}, *boss.bells[1], 12, 0, 0, 360, 15);
-    AddRow(boss, "Attack6", {EnemyBullet::Star, 5, 3, 1, 0.7f, 0, 0.05f}, 7, 1.4f);
-    AddRings(boss, "Attack7", {EnemyBullet::Crescent, 5.5f, 1, 1, 0, 0}, mouth, 16, 5, 11);
+    const auto addStream = [&](std::string_view name, const Pattern& pattern, const std::vector<Ref<Node>>& barrels, float spread) {
+        AddFixed(boss, name, pattern, barrels, spread);
+        boss.attackTypes->allDataFixedAttack.back().isManually = true;
+    };
+    addStream("Attack3 left", {EnemyBullet::OrbSmall, 5, 1, 1, 0.3f, 0}, {belfries[0], belfries[1]}, 12);
+    addStream("Attack3 right", {EnemyBullet::OrbSmall, 5, 1, 1, 0.3f, 0}, {belfries[2], belfries[3]}, 12);
+    addStream("Attack4 stream", {EnemyBullet::Needle, 8, 1, 1, 0.35f, 0}, {AddMuzzle(mouth, {0, 0})}, 24);
+    AddFixed(boss, "Attack4", {EnemyBullet::Crescent, 5, 2, 1, 1.4f, 0}, belfries);
+    AddFixed(boss, "Attack6", {EnemyBullet::Orb, 6, 3, 2, 0.6f, 0.12f}, belfries, 8);
+    AddAimed(boss, "Attack6 aimed", {EnemyBullet::Needle, 9, 3, 1, 0.7f, 0, 0.06f}, mouth, 4);
+    AddFixed(boss, "Attack6 bells", {EnemyBullet::Star, 4.5f, 4, 1, 0.7f, 0}, {AddMuzzle(*boss.bells[0], {0, 0}, 165), AddMuzzle(*boss.bells[1], {0, 0}, 195)}, 10);
+    AddRings(boss, "Attack7", {EnemyBullet::Crescent, 5.5f, 1, 1, 0, 0}, mouth, 16, 3, 11);
+    AddRings(boss, "Attack7 left", {EnemyBullet::Orb, 4.5f, 2, 1, 1, 0}, *boss.bells[0], 10, 0, 0);
+    AddRings(boss, "Attack7 right", {EnemyBullet::Orb, 4.5f, 2, 1, 1, 0}, *boss.bells[1], 10, 0, 0, 360, 18);
+    AddFixed(boss, "Attack7 hail", {EnemyBullet::Needle, 8, 3, 1, 0.7f, 0}, belfries, 10);
     AddHpPart(boss, {.turn = 0, .health = 600000, .pieces = {"boss_curfew_pendulum"}, .core = {0, -0.6f}});
     for (const std::string_view bell : {"boss_curfew_bell", "boss_curfew_bell_2"})
         AddHpPart(boss, {.turn = 1, .health = 300000, .pieces = {bell}, .box = {1.3f, 1.4f}, .boxAt = {0, -0.4f}});

@@ -49,7 +49,7 @@ Routine Boss19_Director::IEStopTimeAndAttack() {
     for (int i = 0; i < numberSwords; ++i) {
         const float angle = 360 / float(numberSwords) * float(i);
         const Vec2 at = Vec2(battle->player->Position()) + MyPhysics2D::GetMultipleVector2(angle + 90, radius);
-        Hang(Sword, at, angle + 180, damage);
+        Hang(Sword, at, angle + 180, damageSwords, false);
         co_await Seconds(0.2f);
     }
     co_await Seconds(1);
@@ -60,6 +60,8 @@ Routine Boss19_Director::IEStopTimeAndAttack() {
 void Boss19_Director::ResumeTime() {
     if (std::exchange(isTimeStopped, false)) Post<EventID::TimeResume>();
 }
+
+void Boss19_Director::Fence() { attackTypes->animationEvents->OnStartAttack(Random::Int(0, 2) ? "FenceLeft" : "FenceRight"); }
 
 void Boss19_Director::DropBombs() {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot10);

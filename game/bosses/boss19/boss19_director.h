@@ -10,13 +10,14 @@ public:
     static constexpr int Mark = 92021, Sword = 80082;
     std::array<Own<Node>, 2> bells;
     int numberSwords = 10;
-    float radius = 4;
+    float radius = 4, damageSwords = 130;      // several may strike at once
 
     // --- set off by the clips
     void SpawnBombs() { Begin("bombs", IEAutoSpawnBomb()); }
     void Rain(bool on) { on ? Begin("rain", IEAutoSpawnBullets()) : EndAttack("rain"); }
     void StopTime() { Begin("time", IEStopTimeAndAttack()); }
     void DropBombs();
+    void Fence();                              // a row that grows from one side or the other
 
     void Hidden() override;
 

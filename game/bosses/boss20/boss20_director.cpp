@@ -50,7 +50,7 @@ void Boss20_Director::Loosen(const Node& thread, Vec2 from, Vec2 way) const {
 
 void Boss20_Director::OnSpawnBullets(Vec3 at) {
     FireRing({.bullet = EnemyBullet::Piece, .from = at, .angle = Random::Float(0, 30), .speed = 4,
-              .damage = Enemy_Get_Datas::GetDamage(damage)}, 12);
+              .damage = Enemy_Get_Datas::GetDamage(damage), .force = BulletForceType::Ally, .targets = MaskOf(PlayerLayer)}, 12);
 }
 
 }  // namespace orbitfall

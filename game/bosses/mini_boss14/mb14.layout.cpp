@@ -85,7 +85,7 @@ void BuildMB14(Node& node) {
 
     AddHitBox(boss, "mini_matron_bust", {2.2, 2.2}, {0, 1.1f});
     AddHitBox(boss, "mini_matron_skirt", {2.8, 1.5}, {0, -0.7f});
-    AddHpPart(boss, {.turn = 0, .health = 1050000, .pieces = {"mini_matron_skirt", "mini_matron_bust"}, .core = {0, -0.62f}, .glow = 2});
+    AddHpPart(boss, {.turn = 0, .health = 1300000, .pieces = {"mini_matron_skirt", "mini_matron_bust"}, .core = {0, -0.62f}, .glow = 2});
 
     // Two keep to her sides, two cross before her.
     boss.allChildPaths = {Loop({-3.5f, 3}, {0.8f, 2}, 0.25f), Loop({3.5f, 3}, {-0.8f, 2}, 0.25f),

@@ -43,10 +43,12 @@ static void AddMB15Clips(Skeleton& s, std::span<const BossLaserGun> lasers, std:
     Clip& aim = s.Add("Aim", 1.5f);
     for (Node* line : aims) aim.Fade(*line, {{0, 0}, {0.2f, 1}, {0.7f, 1}, {1.5f, 0}});
 
-    // The beams are a gate, which closes halfway and opens again: there is room inside.
+    // The beams are a gate, which closes halfway, sways and opens again: there is room inside.
     Clip& burn = s.Add("Attack", 7.1f)
-        .TurnBy(tuskLeft, {{0.1f, 0}, {2, 0}, {4, 10, Ease::InOutSine}, {6, 0, Ease::InOutSine}})
-        .TurnBy(tuskRight, {{0.1f, 0}, {2, 0}, {4, -10, Ease::InOutSine}, {6, 0, Ease::InOutSine}});
+        .TurnBy(tuskLeft, {{0.1f, 0}, {1.8f, 0}, {3, 10, Ease::InOutSine}, {4, 2, Ease::InOutSine},
+                           {5, 10, Ease::InOutSine}, {6.2f, 0, Ease::InOutSine}})
+        .TurnBy(tuskRight, {{0.1f, 0}, {1.8f, 0}, {3, -2, Ease::InOutSine}, {4, -10, Ease::InOutSine}, {5, -2, Ease::InOutSine},
+                            {6.2f, 0, Ease::InOutSine}});
     for (const BossLaserGun& laser : lasers) laser.Burn(burn, 1, 6);
 
     s.Add("Battery", 8.2f).MoveBy(howdah, {{0.5f, {0, 0.25f}, Ease::OutBack}, {7.8f, {0, 0.25f}}, {8.2f, {0, 0}}});

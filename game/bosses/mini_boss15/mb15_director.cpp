@@ -28,7 +28,7 @@ void MB15_Director::Shoot(int bullet, const Node& muzzle, float spread, float sp
           .damage = Enemy_Get_Datas::GetDamage(damage), .lifetime = 8});
 }
 
-// --- the trunk, and the battery after every second time
+// --- the trunk, and the battery after it, but not twice in a row
 
 Routine MB15_Director::IEAttack1() {
     constexpr float warning = 0.7f;
@@ -41,7 +41,7 @@ Routine MB15_Director::IEAttack1() {
             Fire({.bullet = bltAttack1, .from = from, .angle = 180 + float(Random::Int(-60, 60)), .speed = Random::Float(2.8f, 6),
                   .damage = Enemy_Get_Datas::GetDamage(damageBltAttack1), .lifetime = 8});
         }
-        const bool hasBattery = cycle % 2 == 0;
+        const bool hasBattery = cycle % 2 == 1;
         if (hasBattery) Start(IEMixGun());
         const float rest = hasBattery ? 12 : 4;
         co_await Seconds(rest - warning);

@@ -41,7 +41,7 @@ static void AddMB16Clips(Skeleton& s, const BossLaserGun& laser) {
     Shiver(guns, breast, 0.2f, 2.2f);
 
     // The beam starts straight down and draws an arc to either side.
-    Clip& beam = s.Add("Attack2", 5.4f)
+    Clip& beam = s.Add("Attack2", 5.3f)
         .MoveBy(head, {{0.4f, {0, -0.2f}, Ease::OutQuad}, {4.9f, {0, -0.2f}}, {5.3f, {0, 0}, Ease::InOutSine}})
         .TurnBy(head, {{0.3f, 0}, {1.5f, 0}, {2.5f, 26, Ease::InOutSine}, {4.2f, -26, Ease::InOutSine}, {4.8f, -26},
                        {5.2f, 0, Ease::InOutSine}});

@@ -35,7 +35,7 @@ Routine MB16_Director::IEAttack() {
         lookatPlayer->StartTarget();
         for (const Box& places : slashPlaces) {
             const Vec2 place{Random::Float(places.min.x, places.max.x), Random::Float(places.min.y, places.max.y)};
-            co_await StrideTo(place, 6);
+            co_await StrideTo(place, 9);
             co_await animatorParent->Played("Attack3");
         }
         co_await StrideTo(path.At(0), 6);

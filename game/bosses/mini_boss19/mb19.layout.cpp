@@ -50,7 +50,7 @@ static void AddMB19Clips(Skeleton& s) {
         .MoveBy(head, {{0.4f, {0, 0}, Ease::InOutSine}})
         .TurnBy(pawLeft, {{0.4f, -22, Ease::OutBack}})
         .TurnBy(pawRight, {{0.4f, 22, Ease::OutBack}});
-    s.Add("Mix4", 1.4f)
+    s.Add("Mix4", 1.2f)
         .TurnBy(head, {{0.15f, 0}})
         .TurnBy(pawLeft, {{0.1f, 8, Ease::InQuad}, {0.3f, 0}})
         .TurnBy(pawRight, {{0.1f, -8, Ease::InQuad}, {0.3f, 0}})

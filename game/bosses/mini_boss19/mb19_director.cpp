@@ -22,7 +22,6 @@ Routine MB19_Director::IEAttack() {
     co_await animatorParent->Played("Appear");
     OpenTurn(0);
     co_await TakePath();
-    co_await animatorParent->Played("Idle");
     for (;;)
         for (const std::string_view attack : {"Attack1", "Attack2", "Attack3"}) {
             co_await animatorParent->Played(attack);

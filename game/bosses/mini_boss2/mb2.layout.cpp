@@ -82,7 +82,7 @@ void BuildMB2(Node& node) {
     boss.feet = {AddMuzzle(s.Bone("mini_chatter_foot"), {0, -0.75}), AddMuzzle(s.Bone("mini_chatter_foot_2"), {0, -0.75})};
     AddHitBox(boss, "mini_chatter_lower", {2.6f, 1.2f}, {0, -0.3f});
     AddHitBox(boss, "mini_chatter_upper", {3.2f, 1.8f}, {0, 0.3f});
-    AddHpPart(boss, {.turn = 0, .health = 2300000, .pieces = {"mini_chatter_tooth"}});
+    AddHpPart(boss, {.turn = 0, .health = 3200000, .pieces = {"mini_chatter_tooth"}});
     AddChatterClips(s);
 }
 

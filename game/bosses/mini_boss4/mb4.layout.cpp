@@ -66,7 +66,7 @@ static void AddTail(MB4& boss) {
     Node& skin = Holder(body);
     skin.layer = EnemyBulletLayer;  // shots pass over it
     skin.Add<Shape>().SetBox({0.3f, length}, {0, -0.6f - length / 2}).mask = MaskOf(PlayerLayer);
-    skin.Add<BossTouch>(700.f);
+    skin.Add<BossTouch>(500.f);
     skin.Add<DangerZone>(Vec2{0.3f, length}, Vec2{0, -0.6f - length / 2});
 
     Node& hit = Holder(tail);
@@ -77,7 +77,7 @@ static void AddTail(MB4& boss) {
     box.layer = EnemyLayer;
     box.tag = BossTag;
     box.Add<Shape>().SetBox({0.9f, 1.6f}, {0, 0.1f}).mask = MaskOf(PlayerLayer);
-    box.Add<BossTouch>(1100.f);
+    box.Add<BossTouch>(700.f);
     box.Add<Obj_Collider>(hit);
 
     Node& lane = Holder(boss.node);

@@ -80,12 +80,12 @@ Routine MB5_Director::MainAttackThread() {
     for (;;) {
         Start(OpenCircles());
         co_await Seconds(10);
+        Start(HideChilds());
+        co_await Seconds(0.8f);
+        areCirclesOpen = false;
         animatorParent->Play("Sheathe");
         class0Gun1->Hide();
-        Start(HideChilds());
-        co_await Seconds(1);
-        areCirclesOpen = false;
-        co_await Seconds(1);
+        co_await Seconds(0.8f);
         const float x = node.Position().x;
         co_await MoveTo(node, {x, 0}, speed);
         co_await MoveAttackLasers();
