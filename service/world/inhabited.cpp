@@ -1,6 +1,8 @@
 #include "service/world/inhabited.h"
 
 #include <algorithm>
+#include <cstdlib>
+#include <functional>
 #include <map>
 #include <random>
 #include <set>
@@ -131,6 +133,34 @@ static std::vector<Row> PilotsIn(const Room& room, const Opening& opening, size_
     return lines;
 }
 
+// --- the leagues' ranking, where everybody begins below each month
+
+static LeagueStanding StandingWith(int stars) {
+    for (int rank = 0; rank < RivalRanks; ++rank)
+        for (int level = 0; level < LeagueRanks[size_t(rank)].levels; ++level) {
+            const int most = LeagueRanks[size_t(rank)].stars;
+            if (stars <= most) return {rank, level, stars};
+            stars -= most + 1;
+        }
+    return {RivalRanks - 1};
+}
+
+// One rival of each map. At the month's end they are in the league for which they are strong enough.
+static std::vector<Row> LeaguePilots(std::string_view season, int64_t now) {
+    const double left = LeagueSeason(now) == season ? double(MonthEnd(now) - now) / double(31 * Days) : 0;
+    std::vector<Row> lines;
+    for (int rank = 0; rank < RivalRanks; ++rank)
+        for (int map = 0; map < LeagueMaps; ++map) {
+            std::mt19937 chance(SeedOf(Rival{rank, map}.Id() + std::string(season)));
+            const Rival rival{rank, map, int(chance() % unsigned(RivalsOfMap))};
+            const int below = LeagueStanding{rank}.StarsFromBottom(), all = LeagueRanks[size_t(rank)].levels * (LeagueRanks[size_t(rank)].stars + 1);
+            LeagueStanding standing = StandingWith(int((below + all * Part(chance)) * (1 - left)));
+            standing.points = int(chance() % 100);
+            lines.push_back({rival.Id(), std::to_string(standing.Encoded())});
+        }
+    return lines;
+}
+
 // --- the rows
 
 class InhabitedRows final : public Rows {
@@ -166,7 +196,14 @@ public:
         std::ranges::sort(lines, {}, &Row::name);
         return lines;
     }
-    std::vector<Row> Highest(std::string_view folder, int most) override { return rows->Highest(folder, most); }
+    std::vector<Row> Highest(std::string_view folder, int most) override {
+        std::vector<Row> lines = rows->Highest(folder, most);
+        if (!folder.starts_with(leagues)) return lines;
+        for (Row& line : LeaguePilots(folder.substr(leagues.size()), clock())) lines.push_back(std::move(line));
+        std::ranges::stable_sort(lines, std::greater(), [](const Row& line) { return std::atoi(line.value.c_str()); });
+        lines.resize(std::min(lines.size(), size_t(most)));
+        return lines;
+    }
     int MostConnections() const override { return rows->MostConnections(); }
 
 private:
@@ -194,6 +231,7 @@ private:
         return save.contains("profile") ? NumberIn(save["profile"].value("PlayerDatas", Json()), "StageTarget") : 0;
     }
 
+    static constexpr std::string_view leagues = "data-leagues/data-ranks/";
     const std::unique_ptr<Rows> rows;
     int64_t (*const clock)();
 };

@@ -231,7 +231,7 @@ TEST_F(ContestsTest, ALeagueSeasonEndsWithTheMonth) {
     Pass(32 * days);
     const int gems = GameDatas::Gems;
     Visit("BoardPvP");
-    EXPECT_EQ(GameDatas::Gems, gems + 2000) << "the first place";
+    EXPECT_EQ(GameDatas::Gems, gems + LeaguePlaceGems(LeagueRankingSize)) << "pilots are ahead";
     Ask(driver, "press btn_collect");
     Ask(driver, "frames 120");
     EXPECT_EQ(PVP_Manager::pvpDatas.pvpStars, 0);
@@ -271,8 +271,7 @@ TEST_F(ContestsTest, ASeasonAmongSixtyOthersPaysByTheScores) {
     Pass(6 * days);
     EXPECT_EQ(paid("BoardSurvival", GameDatas::Gems), EndlessGems[size_t(EndlessRanking.ClassOf(others - lower + 1))]);
     Pass(30 * days);
-    const int leagueGems = paid("BoardPvP", GameDatas::Gems);
-    EXPECT_TRUE(leagueGems == LeaguePlaceGems(others - lower) || leagueGems == LeaguePlaceGems(others - lower + 1)) << leagueGems;
+    EXPECT_EQ(paid("BoardPvP", GameDatas::Gems), 0) << "without a star nobody is among the hundred";
     for (const char* board : {"BoardArena", "BoardSurvival", "BoardPvP"}) {
         EXPECT_EQ(paid(board, GameDatas::Gems), 0) << board;
         EXPECT_EQ(paid(board, GameDatas::ArenaMedal), 0) << board;

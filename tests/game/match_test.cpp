@@ -164,9 +164,9 @@ TEST_F(LeagueRewardsTest, AreBookedAlsoWhenTheGameEndedMeanwhile) {
     GameTest::Ask(driver, "frames 60");
     ASSERT_EQ(GameDatas::Gems, gems);
     Visit();
-    EXPECT_EQ(GameDatas::Gems, gems + LeaguePlaceGems(1));
+    EXPECT_EQ(GameDatas::Gems, gems + LeaguePlaceGems(LeagueRankingSize));
     Visit();
-    EXPECT_EQ(GameDatas::Gems, gems + LeaguePlaceGems(1));
+    EXPECT_EQ(GameDatas::Gems, gems + LeaguePlaceGems(LeagueRankingSize));
     EXPECT_EQ(PVP_Manager::pvpDatas.pvpLevel, 0) << "the new season begins below";
 }
 

@@ -163,3 +163,24 @@ TEST(Inhabited, PilotsShowWhatTheyFly) {
         EXPECT_EQ(player.me[0].Read(Path({Arena, "user-datas/userList", account}))["arenaRank"], 3);
     }
 }
+
+TEST(Inhabited, TheLeaguesRankingIsClimbedInAMonth) {
+    LonePlayer player;
+    const auto ranking = [&] {
+        std::vector<int> standings;
+        for (const Json& line : player.me[0].List("data-leagues/data-ranks/season-01-2024")) standings.push_back(line[1]);
+        return standings;
+    };
+    const std::vector<int> early = ranking();
+    ASSERT_EQ(early.size(), size_t(LeagueRankingSize));
+    const Json record = {{"pvpStars", 1}, {"seasonEndTime", Stamp(MonthEnd(World::now))}};
+    player.me[0].Do("store-match", {{"record", record}, {"recording", "0:3"}, {"map", 0}});
+    player.Pass(28 * Days);
+    const std::vector<int> late = ranking();
+    EXPECT_TRUE(std::ranges::is_sorted(late, std::greater()));
+    EXPECT_GT(late[0], 9'000'000);
+    EXPECT_GT(late[0], early[0]);
+    player.Pass(2 * Days);
+    const Json paid = player.me[0].Do("collect-league-season", {{"claim", "a"}});
+    EXPECT_EQ(paid["place"], 0) << "one match leads nowhere";
+}
