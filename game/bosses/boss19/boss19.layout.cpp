@@ -32,7 +32,7 @@ void BuildBoss19(Node& node) {
     Sway(breathe, pendulum, 14, 1.6f);
     breathe.TurnBy(*hands[0], {{0, 0}, {0.4f, 3}, {0.8f, 0}, {1.2f, 3}, {1.6f, 0}})
         .TurnBy(*hands[1], {{0, 0}, {0.4f, -3}, {0.8f, 0}, {1.2f, -3}, {1.6f, 0}}).Loop();
-    s.Add("Idle", 1);
+    s.Add("Idle", 0.7f);
     AddCollapse(s, std::array{hands[0], hands[1], bells[0], bells[1], &pendulum});
     const auto ring = [&](Clip& clip, float from, float to) {
         for (float at = from; at < to; at += 0.8f)
@@ -66,9 +66,9 @@ void BuildBoss19(Node& node) {
         AddFixed(boss, name, pattern, barrels, spread);
         boss.attackTypes->allDataFixedAttack.back().isManually = true;
     };
-    addStream("Attack3 left", {EnemyBullet::OrbSmall, 5, 1, 1, 0.3f, 0}, {belfries[0], belfries[1]}, 12);
-    addStream("Attack3 right", {EnemyBullet::OrbSmall, 5, 1, 1, 0.3f, 0}, {belfries[2], belfries[3]}, 12);
-    addStream("Attack4 stream", {EnemyBullet::Needle, 8, 1, 1, 0.35f, 0}, {AddMuzzle(mouth, {0, 0})}, 24);
+    addStream("Attack3 left", {EnemyBullet::OrbSmall, 5, 1, 1, 0.8f, 0}, {belfries[0], belfries[1]}, 12);
+    addStream("Attack3 right", {EnemyBullet::OrbSmall, 5, 1, 1, 0.8f, 0}, {belfries[2], belfries[3]}, 12);
+    addStream("Attack4 stream", {EnemyBullet::Needle, 8, 1, 1, 0.5f, 0}, {AddMuzzle(mouth, {0, 0})}, 24);
     AddFixed(boss, "Attack4", {EnemyBullet::Crescent, 5, 2, 1, 1.4f, 0}, belfries);
     AddFixed(boss, "Attack6", {EnemyBullet::Orb, 6, 3, 2, 0.6f, 0.12f}, belfries, 8);
     AddAimed(boss, "Attack6 aimed", {EnemyBullet::Needle, 9, 3, 1, 0.7f, 0, 0.06f}, mouth, 4);
@@ -79,7 +79,7 @@ void BuildBoss19(Node& node) {
     AddFixed(boss, "Attack7 hail", {EnemyBullet::Needle, 8, 3, 1, 0.7f, 0}, belfries, 10);
     AddHpPart(boss, {.turn = 0, .health = 600000, .pieces = {"boss_curfew_pendulum"}, .core = {0, -0.6f}});
     for (const std::string_view bell : {"boss_curfew_bell", "boss_curfew_bell_2"})
-        AddHpPart(boss, {.turn = 1, .health = 300000, .pieces = {bell}, .box = {1.3f, 1.4f}, .boxAt = {0, -0.4f}});
+        AddHpPart(boss, {.turn = 1, .health = 220000, .pieces = {bell}, .box = {1.3f, 1.4f}, .boxAt = {0, -0.4f}});
     AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_curfew_heart"}});
     AddHitBox(boss, "boss_curfew_house", {2.4f, 3.2f});
 }

@@ -13,7 +13,7 @@ public:
     std::vector<Ref<Node>> pointAttack1;      // sleeves, whose bullets burst
     Ref<Node> pointAttack2, pointAttack3;     // series from the flower, fans from under the hem
     int bltAttack1 = EnemyBullet::Burster, bltAttack1_2 = 80209, bltAttack2 = 80207, bltAttack3 = 80208;
-    float damageBltExpl = 600, damageBltChild = 350, damageBltAttack2 = 500, damageBltAttack3 = 400;
+    float damageBltExpl = 450, damageBltChild = 250, damageBltAttack2 = 400, damageBltAttack3 = 300;
 
     void Appear(const Call<>& appeared) override;
 

@@ -70,7 +70,7 @@ void BuildMB5(Node& node) {
     boss.class0Gun1 = gun.node;
 
     AddHitBox(boss, "mini_canter_head", {2.6, 2.6});
-    AddHpPart(boss, {.turn = 0, .health = 1600000, .pieces = {"mini_canter_head"}, .core = {0, 0.46f}});
+    AddHpPart(boss, {.turn = 0, .health = 1450000, .pieces = {"mini_canter_head"}, .core = {0, 0.46f}});
     AddHorses(boss, s);
     AddLamps(boss, s);
     AddMB5Clips(s);
