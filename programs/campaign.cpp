@@ -15,6 +15,7 @@
 #include "game/battle/field/gp_states.h"
 #include "game/battle/player/player_health.h"
 #include "game/battle/result/board_endgame.h"
+#include "game/bosses/director.h"
 #include "game/data/devices/device.h"
 #include "game/data/devices/player_device_saved_datas.h"
 #include "game/data/enemies/enemy_get_datas.h"
@@ -25,6 +26,7 @@
 #include "game/data/waves/map_get_datas.h"
 #include "game/driver/driver.h"
 #include "game/enemies/enemy_behaviours.h"
+#include "game/enemies/hazards.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/base/scenes_manager.h"
 #include "programs/all_cores.h"
@@ -35,7 +37,8 @@ using namespace orbitfall;
 struct Flight {
     int stage, run;
     bool isWon;             // or came as far as the boss, unless those are asked for
-    float bossSeconds;      // that it took
+    float bossSeconds;      // from the first moment it could be hurt to its end; 0: it was not beaten
+    float quiet;            // longest time of its fight with nothing to dodge
     float kills;            // of those that the missions count
     float lost;             // health, in whole ones
     int hits;
@@ -64,6 +67,13 @@ struct HitCounter : Component {
     }
 };
 
+static bool IsAnythingToDodge(int fire) {
+    Node& field = Scenes::Root();
+    return fire > 0 || !field.AllBelow<BossStone>(false).empty()
+        || std::ranges::any_of(field.AllBelow<DangerZone>(false), [](const DangerZone* zone) { return zone->IsOn() && zone->node.opacity > 0; })
+        || std::ranges::any_of(field.AllBelow<Particles>(false), [](const Particles* flames) { return flames->spray.hits && flames->IsPlaying(); });
+}
+
 static Flight Fly(const Options& options, int stage, int run) {
     StartOptions start;
     start.assets = ORBITFALL_ASSETS;
@@ -87,7 +97,8 @@ static Flight Fly(const Options& options, int stage, int run) {
     double enemies = 0, bullets = 0, emptySince = 0;
     long frames = 0;
     bool isAtBoss = false;
-    long bossSince = 0;
+    Ref<Director> boss;
+    long bossSince = 0, dodgedAt = 0;
     constexpr int longest = 60 * 300;
     int crowd = 0;
     double taken = 0;
@@ -104,13 +115,20 @@ static Flight Fly(const Options& options, int stage, int run) {
             if (enemy) {
                 seen += view.Holds(enemy->Position());
                 const ObjectPool* pooled = enemy->Get<ObjectPool>();
-                isAtBoss |= pooled && Enemy_Get_Datas::IsBosses(pooled->id) && view.Holds(enemy->Position());
+                if (!pooled || !Enemy_Get_Datas::IsBosses(pooled->id)) continue;
+                isAtBoss |= view.Holds(enemy->Position());
+                if (Director* leader = enemy->Get<Director>()) boss = *leader;
             }
-        if (isAtBoss && !bossSince) bossSince = frames;
         if (datas->countEnemies > 0) flight.kills = std::max(flight.kills, float(GP_Datas::killCount) / float(datas->countEnemies));
         if (frames < 120 || seen) emptySince = Time::Now();
         flight.longestGap = std::max(flight.longestGap, float(Time::Now() - emptySince));
         const int fire = Contacts::InBox({0, 0}, {11, 20}, 0, MaskOf(EnemyBulletLayer)).Count();
+        if (boss && !flight.bossSeconds) {
+            if (!bossSince && boss->countGunCanHit) bossSince = dodgedAt = frames;
+            if (bossSince && boss->countTurn == boss->Turns()) flight.bossSeconds = float(frames - bossSince) / 60;
+            if (!bossSince || IsAnythingToDodge(fire)) dodgedAt = frames;
+            flight.quiet = std::max(flight.quiet, float(frames - dodgedAt) / 60);
+        }
         enemies += seen, bullets += fire;
         crowd += seen + fire;
         if (frames % 60 == 59) {
@@ -126,7 +144,6 @@ static Flight Fly(const Options& options, int stage, int run) {
         }
     }
     flight.seconds = float(frames) / 60;
-    flight.bossSeconds = bossSince ? float(frames - bossSince) / 60 : 0;
     flight.enemies = float(enemies / double(frames)), flight.bullets = float(bullets / double(frames));
     flight.hits = counter.hits, flight.lost = counter.lost;
     flight.isWon = Player_Health::CurrentHealth > 0 && frames < longest;
@@ -159,26 +176,31 @@ static float HealthOfWave(int stage) {
 }
 
 static void Print(const std::vector<Flight>& flights, int runs) {
-    std::printf("stage  won %%  kills %%  health lost  hits/min  enemies  bullets  most  longest gap  seconds  boss  worst ms  health/M\n");
+    std::printf("stage  won %%  kills %%  health lost  hits/min  enemies  bullets  most  longest gap  seconds  boss  from  to  quiet  worst ms  health/M\n");
     for (size_t i = 0; i < flights.size();) {
         const int stage = flights[i].stage;
         Flight sum{stage};
-        int count = 0, won = 0;
+        int count = 0, won = 0, beaten = 0;
+        float shortest = 0, longest = 0;  // of its boss
         for (; i < flights.size() && flights[i].stage == stage; ++i, ++count) {
             const Flight& one = flights[i];
             won += one.isWon;
-            sum.kills += one.kills, sum.lost += one.lost, sum.hits += one.hits, sum.seconds += one.seconds,
+            sum.kills += one.kills, sum.lost += one.lost, sum.hits += one.hits, sum.seconds += one.seconds;
+            sum.quiet = std::max(sum.quiet, one.quiet);
+            if (one.bossSeconds > 0) {
                 sum.bossSeconds += one.bossSeconds;
+                shortest = beaten++ ? std::min(shortest, one.bossSeconds) : one.bossSeconds, longest = std::max(longest, one.bossSeconds);
+            }
             sum.enemies += one.enemies, sum.bullets += one.bullets;
             sum.mostBullets = std::max(sum.mostBullets, one.mostBullets);
             sum.longestGap = std::max(sum.longestGap, one.longestGap);
             sum.worstMilliseconds = std::max(sum.worstMilliseconds, one.worstMilliseconds);
         }
         const float n = float(count);
-        std::printf("%5d  %5.0f  %7.0f  %11.2f  %8.1f  %7.1f  %7.1f  %4d  %11.1f  %7.0f  %4.0f  %8.1f  %8.2f%s\n", stage,
+        std::printf("%5d  %5.0f  %7.0f  %11.2f  %8.1f  %7.1f  %7.1f  %4d  %11.1f  %7.0f  %4.0f  %4.0f  %2.0f  %5.1f  %8.1f  %8.2f%s\n", stage,
                     100 * float(won) / n, 100 * sum.kills / n, sum.lost / n,
                     float(sum.hits) * 60 / sum.seconds, sum.enemies / n, sum.bullets / n, sum.mostBullets, sum.longestGap, sum.seconds / n,
-                    sum.bossSeconds / n, sum.worstMilliseconds,
+                    sum.bossSeconds / float(std::max(1, beaten)), shortest, longest, sum.quiet, sum.worstMilliseconds,
                     HealthOfWave(stage), count < runs ? "  (crashed)" : "");
     }
 }
@@ -205,6 +227,7 @@ int main(int count, char** words) {
     const std::vector<Flight> flights = FlyAll(options);
     if (flights.empty()) return 1;
     Print(flights, options.runs);
+    if (options.hasBosses) return 0;
     const Flight& thickest = *std::ranges::max_element(flights, {}, &Flight::crowd);
     const Flight alone = Fly(options, thickest.stage, thickest.run);  // nobody else needs the machine now
     std::printf("The thickest second: %d enemies and bullets in stage %d, %.2f ms a frame of at most 0.7\n", alone.crowd, alone.stage,
