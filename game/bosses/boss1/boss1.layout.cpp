@@ -78,9 +78,9 @@ void BuildBoss1(Node& node) {
     AddHitBox(boss, "boss_thresher_hull", {2.2, 3}, {0, 0.3f});
     AddHitBox(boss, "boss_thresher_wing_l", {2, 0.9}, {-1.1f, 0.1f});
     AddHitBox(boss, "boss_thresher_wing_r", {2, 0.9}, {1.1f, 0.1f});
-    AddHpPart(boss, {0, 1100000, {"boss_thresher_gun", "boss_thresher_gun_2", "boss_thresher_gun_3", "boss_thresher_gun_4"}});
-    AddHpPart(boss, {1, 1100000, {"boss_thresher_shield_l", "boss_thresher_shield_r"}});
-    AddHpPart(boss, {2, 1400000, {"boss_thresher_hull"}, {0, 1.34f}});
+    AddHpPart(boss, {0, 1500000, {"boss_thresher_gun", "boss_thresher_gun_2", "boss_thresher_gun_3", "boss_thresher_gun_4"}});
+    AddHpPart(boss, {1, 1500000, {"boss_thresher_shield_l", "boss_thresher_shield_r"}});
+    AddHpPart(boss, {2, 2000000, {"boss_thresher_hull"}, {0, 1.34f}});
     AddBoss1Clips(s);
 }
 

@@ -98,9 +98,9 @@ void BuildBoss15(Node& node) {
     boss.rocketPoint = Holder(bone("hat"), {0, -2.1});
     boss.lanternPoint = AddMuzzle(bone("lantern"), {0, -1.56});
     boss.hidden = {"boss_sleight_tie", "boss_sleight_monocle"};
-    AddHpPart(boss, {.turn = 0, .health = 600000, .pieces = {"boss_sleight_badge"}});
-    AddHpPart(boss, {.turn = 1, .health = 600000, .pieces = {"boss_sleight_tie"}});
-    AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_sleight_monocle"}});
+    AddHpPart(boss, {.turn = 0, .health = 1200000, .pieces = {"boss_sleight_badge"}});
+    AddHpPart(boss, {.turn = 1, .health = 1200000, .pieces = {"boss_sleight_tie"}});
+    AddHpPart(boss, {.turn = 2, .health = 1200000, .pieces = {"boss_sleight_monocle"}});
     AddHpPart(boss, {.turn = BossPart::NoTurn, .health = 60000, .pieces = {"boss_sleight_lantern"}, .box = {1, 1.2f}, .boxAt = {0, -1}});
     AddHitBox(boss, "boss_sleight_hat", {2.6f, 2.2f});
     AddHitBox(boss, "boss_sleight_head", {1.6f, 1.4f});

@@ -89,9 +89,9 @@ void BuildBoss18(Node& node) {
     boss.pot = Holder(bone("pot"));
     boss.tap = AddMuzzle(bone("tap"), {0, -1.23});
     boss.mouth = Holder(bone("heart"));
-    AddHpPart(boss, {.turn = 0, .health = 600000, .pieces = {"boss_scald_pot"}});
-    AddHpPart(boss, {.turn = 1, .health = 600000, .pieces = {"boss_scald_gauge"}});
-    AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_scald_heart"}});
+    AddHpPart(boss, {.turn = 0, .health = 750000, .pieces = {"boss_scald_pot"}});
+    AddHpPart(boss, {.turn = 1, .health = 750000, .pieces = {"boss_scald_gauge"}});
+    AddHpPart(boss, {.turn = 2, .health = 750000, .pieces = {"boss_scald_heart"}});
     AddHitBox(boss, "boss_scald_urn", {2.8f, 3.6f});
     AddBoss18Clips(s);
 }

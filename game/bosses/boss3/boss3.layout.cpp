@@ -124,7 +124,7 @@ void BuildBoss3(Node& node) {
         Node& piece = s.Bone(yawnGuns[i]);
         boss.guns[i] = i < 2 ? AddBoss3Gun(piece, {0, -0.6}, {160, 173, 187, 200}, roof) : i == 2
             ? AddBoss3Gun(piece, {0, -0.6}, {180}, mast) : AddBoss3Gun(piece, {0, -0.6}, {174, 186}, hull);
-        AddHpPart(boss, {.turn = 0, .health = 120000, .pieces = {yawnGuns[i]}, .guns = {boss.guns[i]->node}, .box = {1.1f, 1.3f}});
+        AddHpPart(boss, {.turn = 0, .health = 180000, .pieces = {yawnGuns[i]}, .guns = {boss.guns[i]->node}, .box = {1.1f, 1.3f}});
     }
     boss.guns[2]->node.Add<Enemy_LookAtPlayer>();
 
@@ -132,7 +132,7 @@ void BuildBoss3(Node& node) {
         Node& cowl = s.Bone(yawnCowls[side]);
         boss.gunFlamerRotate[side] = cowl;
         boss.flamers[side] = AddBoss3Flamer(cowl);
-        AddHpPart(boss, {.turn = 1, .health = 300000, .pieces = {yawnCowls[side]}, .guns = {boss.flamers[side]->node}, .box = {1.3f, 1.9f},
+        AddHpPart(boss, {.turn = 1, .health = 450000, .pieces = {yawnCowls[side]}, .guns = {boss.flamers[side]->node}, .box = {1.3f, 1.9f},
                          .boxAt = {0, -0.4f}});
         boss.feet[side] = Holder(s.Bone(side ? "boss_yawn_leg_r" : "boss_yawn_leg_l"), {0, -1.2});
         boss.funnels[side] = Holder(boat, {side ? 0.74 : -0.74, 2.6});
@@ -154,7 +154,7 @@ void BuildBoss3(Node& node) {
                   AddBoss3Gun(cannon, {0, -1.2}, {180},
                               {EnemyBullet::OrbLarge, 6, 500, {.timeReload = 0.9f, .countMags = 0}, AllClipName::Sfx_EnemyShoot16, 0.9f}),
                   AddBoss3Gun(throat, {1.3, -0.4}, {175, 190, 205, 220}, tusk)};
-    AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_yawn_cannon"}, .guns = {beam.gun}, .box = {2.2f, 2}});
+    AddHpPart(boss, {.turn = 2, .health = 900000, .pieces = {"boss_yawn_cannon"}, .guns = {beam.gun}, .box = {2.2f, 2}});
 
     // Shots pass over its back to what stands there; touching it hurts all the same.
     AddHitBox(boss, "boss_yawn_body", {4, 2.4f});

@@ -121,13 +121,13 @@ void BuildBoss5(Node& node) {
                          "boss_ambush_spring_3", "boss_ambush_glove_l", "boss_ambush_glove_r"};
 
     AddHitBox(boss, "boss_ambush_head", {1.8, 1.8});
-    AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {"boss_ambush_crank_l"}, .core = {0, -0.2f}, .box = {1.2f, 1.5f},
+    AddHpPart(boss, {.turn = 0, .health = 340000, .pieces = {"boss_ambush_crank_l"}, .core = {0, -0.2f}, .box = {1.2f, 1.5f},
                      .boxAt = {0, -0.2f}});
-    AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {"boss_ambush_crank_r"}, .core = {0, -0.2f}, .box = {1.2f, 1.5f},
+    AddHpPart(boss, {.turn = 0, .health = 340000, .pieces = {"boss_ambush_crank_r"}, .core = {0, -0.2f}, .box = {1.2f, 1.5f},
                      .boxAt = {0, -0.2f}});
     for (const std::string_view glove : {"boss_ambush_glove_l", "boss_ambush_glove_r"})
-        AddHpPart(boss, {.turn = 1, .health = 300000, .pieces = {glove}, .box = {1.3f, 1.4f}});
-    AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_ambush_jaw"}, .core = {0, 0.1f}});
+        AddHpPart(boss, {.turn = 1, .health = 340000, .pieces = {glove}, .box = {1.3f, 1.4f}});
+    AddHpPart(boss, {.turn = 2, .health = 700000, .pieces = {"boss_ambush_jaw"}, .core = {0, 0.1f}});
     AddBoss5Clips(s);
 }
 

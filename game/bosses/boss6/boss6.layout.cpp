@@ -138,13 +138,13 @@ void BuildBoss6(Node& node) {
     }
     AddHitBox(boss, "boss_mouser_body", {2.2, 2.2});
     AddHitBox(boss, "boss_mouser_head", {1.8, 1.4});
-    AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {"boss_mouser_paw_l", "boss_mouser_claw", "boss_mouser_claw_2",
+    AddHpPart(boss, {.turn = 0, .health = 360000, .pieces = {"boss_mouser_paw_l", "boss_mouser_claw", "boss_mouser_claw_2",
                                                              "boss_mouser_claw_3"}, .box = {1.5f, 1.5f}});
-    AddHpPart(boss, {.turn = 0, .health = 300000, .pieces = {"boss_mouser_paw_r", "boss_mouser_claw_4", "boss_mouser_claw_5",
+    AddHpPart(boss, {.turn = 0, .health = 360000, .pieces = {"boss_mouser_paw_r", "boss_mouser_claw_4", "boss_mouser_claw_5",
                                                              "boss_mouser_claw_6"}, .box = {1.5f, 1.5f}});
     for (const std::string_view haunch : {"boss_mouser_haunch_l", "boss_mouser_haunch_r"})
-        AddHpPart(boss, {.turn = 1, .health = 300000, .pieces = {haunch}, .box = {1.3f, 1.4f}});
-    AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_mouser_body"}});
+        AddHpPart(boss, {.turn = 1, .health = 360000, .pieces = {haunch}, .box = {1.3f, 1.4f}});
+    AddHpPart(boss, {.turn = 2, .health = 720000, .pieces = {"boss_mouser_body"}});
     AddBoss6Clips(s, lasers);
 }
 

@@ -122,9 +122,9 @@ void BuildBoss22(Node& node) {
     AddFixed(boss, "Attack5", {EnemyBullet::Needle, 10, 5, 2, 0.3f, 0.1f}, harpoons, 3);
     AddRings(boss, "Attack5 rings", {EnemyBullet::Orb, 4, 1, 1, 0, 0}, eye, 12, 3, 15);
     AddRain(boss, "Attack6", {EnemyBullet::OrbLarge, 5, 7, 1, 0.35f, 0}, 4, 8);
-    AddHpPart(boss, {.turn = 0, .health = 600000, .pieces = {"boss_fathom_grille"}});
-    AddHpPart(boss, {.turn = 1, .health = 600000, .pieces = {"boss_fathom_lamp"}, .core = {1.28f, -0.06f}});
-    AddHpPart(boss, {.turn = 2, .health = 600000, .pieces = {"boss_fathom_eye"}});
+    AddHpPart(boss, {.turn = 0, .health = 700000, .pieces = {"boss_fathom_grille"}});
+    AddHpPart(boss, {.turn = 1, .health = 700000, .pieces = {"boss_fathom_lamp"}, .core = {1.28f, -0.06f}});
+    AddHpPart(boss, {.turn = 2, .health = 700000, .pieces = {"boss_fathom_eye"}});
     AddHitBox(boss, "boss_fathom_helmet", {3.2f, 3.4f});
 }
 
