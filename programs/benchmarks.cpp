@@ -24,6 +24,7 @@
 #include "game/data/stages/stage_get_datas.h"
 #include "game/driver/driver.h"
 #include "game/framework/base/board.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/base/scenes_manager.h"

@@ -19,6 +19,7 @@
 #include "game/data/gp_setup.h"
 #include "game/data/result/battle_result.h"
 #include "game/framework/audio_manager.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/board_manager.h"
 #include "game/ui/screen/fade_screen.h"
 #include "game/weapons/player_attack.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/battle/field/effects.h"
 #include "game/bullets/bullet.h"
 #include "game/framework/audio_manager.h"
 
@@ -16,7 +17,7 @@ public:
     float delayStartTime = 0, delayPool = 0;
     AllClipName soundActive = AllClipName::None;
     Ref<Node> bodyOffNow;
-    int idDestroyEfx = 90003;         // 0: none
+    int idDestroyEfx = Effect::Hit;   // 0: none
     Box border{{-10, -15}, {10, 15}};
 
     void SetStaticBullet() override;

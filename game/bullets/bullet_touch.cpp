@@ -6,6 +6,7 @@
 #include "engine/motion/clips.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/battle/field/effects.h"
 #include "game/bullets/aim.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/my_physics_2d.h"
@@ -241,7 +242,7 @@ void Rocket_No_Attack::Step() {
 }
 
 void Rocket_No_Attack::Burst() {
-    if (Node* blast = PoolingManager::GetObject(91001 + Random::Int(0, 3), node.Position())) blast->Show();
+    if (Node* blast = PoolingManager::GetObject(Effect::SmallBlast + Random::Int(0, 3), node.Position())) blast->Show();
 }
 
 }  // namespace orbitfall

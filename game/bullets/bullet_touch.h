@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/motion/easing.h"
+#include "game/battle/field/effects.h"
 #include "game/bullets/bullet.h"
 #include "game/bullets/bullets.h"
 
@@ -12,7 +13,7 @@ class Clips;
 class Bullet_Touch : public Bullet_Object {
 public:
     bool igroneShieldCollider = false;
-    int fxDestroyIndex = 90003;
+    int fxDestroyIndex = Effect::Hit;
     Box border{{-6, -20}, {6, 10}};
     void Created() override;
     void Step() override;                // whoever leaves the border is gone

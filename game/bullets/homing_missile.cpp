@@ -6,6 +6,7 @@
 #include "engine/contact/contacts.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/battle/field/effects.h"
 #include "game/bullets/aim.h"
 #include "game/ui/screen/camera_scaler.h"
 
@@ -89,7 +90,7 @@ void Homing_Missile::End() {
 void Homing_Missile::DestroyedEffect() {
     const Box screen{{-5.4f, 9.6f - 2 * CameraScaler::Size()}, {5.4f, 9.6f}};
     if (!screen.Holds(node.Position())) return;
-    if (Node* effect = PoolingManager::GetObject(91001 + Random::Int(0, 3), node.Position())) effect->Show();
+    if (Node* effect = PoolingManager::GetObject(Effect::SmallBlast + Random::Int(0, 3), node.Position())) effect->Show();
 }
 
 // --- pushed out slowly

@@ -1,6 +1,7 @@
 #include "engine/draw/line.h"
 #include "engine/scene/templates.h"
 #include "engine/time/random.h"
+#include "game/battle/field/effects.h"
 #include "game/battle/field/rotate.h"
 #include "game/bullets/bullet_formation.h"
 #include "game/bullets/bullet_parts.h"
@@ -194,7 +195,7 @@ static void BuildOwnFire(Node& node, int index) {
     node.Add<Shape>().SetCircle(shot.radius);
     const auto straight = [&](Bullet_Linearly& bullet) {
         bullet.pointRadius = shot.radius;
-        bullet.idDestroyEfx = shot.flight == Rocket ? 91001 : 90003;
+        bullet.idDestroyEfx = shot.flight == Rocket ? Effect::SmallBlast : Effect::Hit;
     };
     switch (shot.flight) {
         case Straight: straight(node.Add<Bullet_Linearly>()); break;

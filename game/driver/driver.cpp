@@ -32,6 +32,7 @@
 #include "game/driver/sight.h"
 #include "game/driver/wanderer.h"
 #include "game/enemies/enemy_sub.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/framework/board_manager.h"
 #include "game/online/line/online.h"

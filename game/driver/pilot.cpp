@@ -20,6 +20,7 @@
 #include "game/data/ships/ship_ids.h"
 #include "game/enemies/barriers/barriers.h"
 #include "game/enemies/hazards.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/board_manager.h"
 #include "game/framework/gestures_manager.h"

@@ -14,6 +14,7 @@
 #include "game/data/stages/map_rules.h"
 #include "game/driver/driver.h"
 #include "game/driver/sight.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/framework/board_manager.h"
 #include "game/home/base/board_home.h"

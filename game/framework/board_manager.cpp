@@ -4,6 +4,7 @@
 
 #include "engine/log.h"
 #include "engine/scene/templates.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/popup_order.h"
 
 namespace orbitfall {

@@ -1,5 +1,7 @@
 #include "game/framework/popup_order.h"
 
+#include "game/framework/base/board_id.h"
+
 #include <algorithm>
 #include <vector>
 

@@ -1,5 +1,6 @@
 #include "game/ui/popup.h"
 
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/events.h"
 #include "game/ui/button_sound.h"
 

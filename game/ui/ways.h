@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/scene/signal.h"
-#include "game/framework/base/board.h"
+#include "game/framework/base/board_id.h"
 
 namespace orbitfall {
 

@@ -4,6 +4,7 @@
 
 #include "engine/contact/contacts.h"
 #include "engine/time/time.h"
+#include "game/battle/field/effects.h"
 #include "game/bullets/bullet.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/framework/audio_manager.h"
@@ -27,7 +28,7 @@ void ClearingHit(Shape& struck, float damage) {
 }
 
 void Energy_Shockwave::Release(Vec3 at, float damage) {
-    Node* wave = PoolingManager::GetObject(90024, at);
+    Node* wave = PoolingManager::GetObject(Effect::Shockwave, at);
     if (!wave) return;
     if (Energy_Shockwave* shock = wave->GetBelow<Energy_Shockwave>()) shock->damageClear = damage;
     wave->Show();
@@ -66,7 +67,7 @@ bool Talent_DropBomb::CheckToAttack() {
 void Talent_DropBomb::DestroyEffect() {
     for (Shape& shape : Contacts::InCircle(node.Position(), radiusAttack, ClearMask)) ClearingHit(shape, Player_Get_Datas::GetTalentBombDamage());
     AudioManager::PlayOneShot(AllClipName::Sfx_Destroy6);
-    if (Node* effect = PoolingManager::GetObject(91002, node.Position())) effect->Show();
+    if (Node* effect = PoolingManager::GetObject(Effect::MiddleBlast, node.Position())) effect->Show();
 }
 
 void Talent_MegaBomb::Shown() {

@@ -1,3 +1,4 @@
+#include "game/framework/base/board_id.h"
 #include "game/framework/board_manager.h"
 
 #include "engine/scene/templates.h"

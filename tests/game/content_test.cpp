@@ -6,6 +6,7 @@
 #include "engine/draw/text_language.h"
 #include "engine/motion/clips.h"
 #include "engine/scene/templates.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/board_manager.h"
 #include "game/ui/language_text.h"
 #include "game/ui/popup_notices.h"

@@ -11,6 +11,7 @@
 #include "game/data/stages/ranking_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/survival_rules.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/framework/board_manager.h"
 #include "game/online/arena/board_arena.h"

@@ -10,6 +10,7 @@
 #include "game/data/ships/ship_trial.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/tech/item_rules.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/framework/board_manager.h"

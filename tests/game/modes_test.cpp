@@ -10,6 +10,7 @@
 #include "game/data/stages/map_modes.h"
 #include "game/data/stages/stage_boss.h"
 #include "game/data/waves/boss_waves.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/board_manager.h"
 #include "game/home/challenges/board_challange.h"
 #include "game/home/hunt/board_fight_boss.h"

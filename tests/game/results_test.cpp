@@ -12,6 +12,7 @@
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
 #include "game/data/stages/survival_rules.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/home/base/home_loader.h"
 #include "game/online/line/online.h"

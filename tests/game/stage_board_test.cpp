@@ -2,6 +2,7 @@
 #include "game/battle/start_items/panel_items.h"
 #include "game/data/game_datas.h"
 #include "game/data/tech/tech_datas.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/board_manager.h"
 #include "game/home/stage/enter_battle.h"
 #include "game/home/stage/panel_missions.h"

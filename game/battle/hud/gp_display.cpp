@@ -23,6 +23,7 @@
 #include "game/data/stages/survival_rules.h"
 #include "game/data/waves/map_get_datas.h"
 #include "game/framework/audio_manager.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/framework/pooling_manager.h"

@@ -275,18 +275,18 @@ static void BuildZone(Node& node, bool heals) {
 
 void AddPlayerEffects() {
     const auto add = [](int id, const Builder& build) { Templates::Add(PoolingManager::PathOf(id), build); };
-    add(90001, BuildChangeEffect);
-    add(90016, [](Node& node) { BuildFloatingText(node, White, 0.42f); });
-    for (int item = 1; item <= 3; ++item) add(90020 + item, Builder(BuildItemSign, item));
-    add(90024, [](Node& node) { BuildShockwave(node, 12, 64000, Colour(0x8ff4ffu)); });
-    add(90031, [](Node& node) { BuildFloatingText(node, Gold, 0.5f); });
-    add(90032, [](Node& node) { BuildFloatingText(node, Colour(0x8ff4ffu), 0.4f); });
-    add(90052, [](Node& node) {  // over boards
+    add(Effect::ShipChange, BuildChangeEffect);
+    add(Effect::Words, [](Node& node) { BuildFloatingText(node, White, 0.42f); });
+    for (int item = 1; item <= 3; ++item) add(Effect::ItemSigns + item, Builder(BuildItemSign, item));
+    add(Effect::Shockwave, [](Node& node) { BuildShockwave(node, 12, 64000, Colour(0x8ff4ffu)); });
+    add(Effect::GoldWords, [](Node& node) { BuildFloatingText(node, Gold, 0.5f); });
+    add(Effect::BlueWords, [](Node& node) { BuildFloatingText(node, Colour(0x8ff4ffu), 0.4f); });
+    add(Effect::BoardWords, [](Node& node) {  // over boards
         node.layer = InterfaceLayer;
         BuildFloatingText(node, Colour(0xff5a5au), 0.46f);
     });
-    add(90066, [](Node& node) { BuildFlash(node, Gold, 6, 1); });
-    add(99005, [](Node& node) { BuildShockwave(node, 3.2f, 0, Colour(0xff947eu)); });  // a hit wipes out the bullets around
+    add(Effect::ExtraLife, [](Node& node) { BuildFlash(node, Gold, 6, 1); });
+    add(Effect::SmallShockwave, [](Node& node) { BuildShockwave(node, 3.2f, 0, Colour(0xff947eu)); });
     add(Effect::ShipBlast, BuildShipWreck);
     add(94001, BuildMine);
     add(94003, BuildStunRing);

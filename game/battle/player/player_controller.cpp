@@ -8,6 +8,7 @@
 #include "engine/motion/clips.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/battle/field/effects.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/field/gp_states.h"
 #include "game/battle/items/item_ability.h"
@@ -19,6 +20,7 @@
 #include "game/data/devices/player_device_saved_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
+#include "game/data/pickups.h"
 #include "game/data/ships/droid_data_balance.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/tech/item_rules.h"
@@ -142,7 +144,7 @@ Routine Player_Controller::ChangeShip() {
     if (Clips* clips = newPlayer->GetBelow<Clips>()) clips->Play("Show");
 
     if (!fxChangePlayer) {
-        fxChangePlayer = PoolingManager::GetObject(90001);
+        fxChangePlayer = PoolingManager::GetObject(Effect::ShipChange);
         if (fxChangePlayer) fxChangePlayer->PutUnder(*parentPlayers, {0, 0, -1});
     }
     if (fxChangePlayer) {
@@ -286,7 +288,7 @@ void Player_Controller::OnExtralife() {
 Routine Player_Controller::DoExtraLife() {
     Time::SetScale(0);
     GP_Locks::lockRestoreTime = GP_Locks::lockOnlyPosition = true;
-    if (Node* effect = PoolingManager::GetObject(90066, node.Position() - Vec3{0, 0, 0.5f})) effect->Show();
+    if (Node* effect = PoolingManager::GetObject(Effect::ExtraLife, node.Position() - Vec3{0, 0, 0.5f})) effect->Show();
     co_await Until([] { return Touches::AllOrMouse().empty() && GP_States::IsPlaying(); });
     SayExtraLife();
     Time::SetScale(GP_Time::timeAwaiting);
@@ -295,7 +297,7 @@ Routine Player_Controller::DoExtraLife() {
 }
 
 void Player_Controller::SayExtraLife() {
-    Node* text = PoolingManager::GetObject(90031, node.Position() - Vec3{0, 0, 0.5f});
+    Node* text = PoolingManager::GetObject(Effect::GoldWords, node.Position() - Vec3{0, 0, 0.5f});
     if (!text) return;
     if (Label* label = text->GetBelow<Label>()) label->SetText(LanguageManager::GetText("txt_ability_name_16"));
     text->Show();
@@ -317,18 +319,18 @@ void Player_Controller::OnCollectItem(Ref<Node> item, int id) {
     if (GP_Datas::isBooked) return;
     const Vec3AndFloat here{node.Position(), 0};
     switch (id) {
-        case 70001: case 70011: return OnCollectCoin(false);
-        case 70002: case 70012: return OnCollectCoin(true);
-        case 70003: return Post<EventID::OnGetItemOverdrive>(item->Position());
-        case 70004: return OnLevelUp(*item);
-        case 70005: return OnSuperPowerUp();
-        case 70006: return Post<EventID::OnGetItemHp>(item->Position());
-        case 70008: return ++GP_Datas::countDroneCard, Post<EventID::OnGetDroneCard>(here);
-        case 70009: return GP_Datas::luckyStar = true, Post<EventID::OnGetLuckyStar>(here);
-        case 70010: return Post<EventID::GetStarToWin>(here);
-        case 70013: return ++GP_Datas::countCointEvent1, Post<EventID::OnGetCoinEvent1>(here);
-        case 71001: case 71002: case 71003: return OnCallDroid(id - 71000);
-        case 72000:
+        case Pickup::Coin: case Pickup::Coin2: return OnCollectCoin(false);
+        case Pickup::LargeCoin: case Pickup::LargeCoin2: return OnCollectCoin(true);
+        case Pickup::Overdrive: return Post<EventID::OnGetItemOverdrive>(item->Position());
+        case Pickup::PowerLevel: return OnLevelUp(*item);
+        case Pickup::SuperPower: return OnSuperPowerUp();
+        case Pickup::Health: return Post<EventID::OnGetItemHp>(item->Position());
+        case Pickup::DroneCard: return ++GP_Datas::countDroneCard, Post<EventID::OnGetDroneCard>(here);
+        case Pickup::LuckyStar: return GP_Datas::luckyStar = true, Post<EventID::OnGetLuckyStar>(here);
+        case Pickup::MissionStar: return Post<EventID::GetStarToWin>(here);
+        case Pickup::EventCoin: return ++GP_Datas::countCointEvent1, Post<EventID::OnGetCoinEvent1>(here);
+        case Pickup::Droid1: case Pickup::Droid2: case Pickup::Droid3: return OnCallDroid(id - Pickup::Droid1 + 1);
+        case Pickup::Ability:
             if (const ItemAbility* ability = item->GetBelow<ItemAbility>()) Post<EventID::OnGetDropAbility>(ability->id);
     }
 }

@@ -59,7 +59,7 @@ void Player_Health::TakeDamage(const Damager& damager, bool ignoreInvincible, co
     if (IsHitWarded(ignoreInvincible)) return;
     if (Picks(28) >= 1 && timeToClear < Time::Now()) {
         timeToClear = Time::Now() + 1;
-        if (Node* effect = PoolingManager::GetObject(99005, effectPlace->Position())) effect->Show();
+        if (Node* effect = PoolingManager::GetObject(Effect::SmallShockwave, effectPlace->Position())) effect->Show();
     }
     if (Picks(35) >= 1 && player && player->currentPlayer) player->currentPlayer->StartAttack(true);
 
@@ -103,7 +103,7 @@ bool Player_Health::IsDodged() {
 void Player_Health::Miss() {
     if (timeToMiss >= Time::Now()) return;
     timeToMiss = Time::Now() + 1;
-    Node* text = PoolingManager::GetObject(90032, effectPlace->Position() - Vec3{0, 0, 1});
+    Node* text = PoolingManager::GetObject(Effect::BlueWords, effectPlace->Position() - Vec3{0, 0, 1});
     if (!text) return;
     if (Label* label = text->GetBelow<Label>()) label->SetText(LanguageManager::GetText("txt_miss"));
     text->Show();

@@ -4,7 +4,9 @@
 
 #include "engine/draw/label.h"
 #include "engine/time/time.h"
+#include "game/battle/field/effects.h"
 #include "game/data/enemies/enemy_ids.h"
+#include "game/data/pickups.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
@@ -32,12 +34,18 @@ struct PickUp {
     std::string_view text;
 };
 static constexpr PickUp pickUps[] = {
-    {70003, AllClipName::Sfx_CollectOverdrive, 1, "txt_item_addoverdrive"}, {70004, AllClipName::Sfx_CollectPower, 0.6f, "txt_item_powerup"},
-    {70005, AllClipName::Sfx_CollectSupperPower, 1, "txt_item_superpower"}, {70006, AllClipName::Sfx_CollectHp, 1, "txt_item_gainhp"},
-    {70008, AllClipName::Sfx_CollectDroid, 1, "txt_item_dronecard"},        {70009, AllClipName::Sfx_CollectDroid, 1, "txt_item_star"},
-    {70010, AllClipName::Sfx_CollectDroid, 1, "txt_item_startowin"},        {70013, AllClipName::Sfx_CollectDroid, 1, "txt_eventcoin"},
-    {71001, AllClipName::Sfx_CollectDroid, 1, "txt_item_getdroid"},         {71002, AllClipName::Sfx_CollectDroid, 1, "txt_item_getdroid"},
-    {71003, AllClipName::Sfx_CollectDroid, 1, "txt_item_getdroid"},         {72000, AllClipName::Sfx_CollectDroid, 1, "txt_ability"},
+    {Pickup::Overdrive, AllClipName::Sfx_CollectOverdrive, 1, "txt_item_addoverdrive"},
+    {Pickup::PowerLevel, AllClipName::Sfx_CollectPower, 0.6f, "txt_item_powerup"},
+    {Pickup::SuperPower, AllClipName::Sfx_CollectSupperPower, 1, "txt_item_superpower"},
+    {Pickup::Health, AllClipName::Sfx_CollectHp, 1, "txt_item_gainhp"},
+    {Pickup::DroneCard, AllClipName::Sfx_CollectDroid, 1, "txt_item_dronecard"},
+    {Pickup::LuckyStar, AllClipName::Sfx_CollectDroid, 1, "txt_item_star"},
+    {Pickup::MissionStar, AllClipName::Sfx_CollectDroid, 1, "txt_item_startowin"},
+    {Pickup::EventCoin, AllClipName::Sfx_CollectDroid, 1, "txt_eventcoin"},
+    {Pickup::Droid1, AllClipName::Sfx_CollectDroid, 1, "txt_item_getdroid"},
+    {Pickup::Droid2, AllClipName::Sfx_CollectDroid, 1, "txt_item_getdroid"},
+    {Pickup::Droid3, AllClipName::Sfx_CollectDroid, 1, "txt_item_getdroid"},
+    {Pickup::Ability, AllClipName::Sfx_CollectDroid, 1, "txt_ability"},
 };
 
 void Player_Physics::Started() { Listen<EventID::CollectItems>(*this, &Player_Physics::CollectItems); }
@@ -58,11 +66,11 @@ void Player_Physics::CollectItems(Ref<Node> item) {
     const int id = pooled->GetID();
     const Vec3 at = item->Position();
     onCollect(item, id);
-    if (id == 70001 || id == 70002 || id == 70011 || id == 70012) return PlayCoin();
+    if (id == Pickup::Coin || id == Pickup::Coin2 || id == Pickup::LargeCoin || id == Pickup::LargeCoin2) return PlayCoin();
     const auto found = std::find_if(std::begin(pickUps), std::end(pickUps), [id](const PickUp& p) { return p.id == id; });
     if (found == std::end(pickUps)) return;
     AudioManager::PlayOneShot(found->sound, found->volume);
-    Node* text = PoolingManager::GetObject(90016, {std::clamp(at.x, -3.9f, 3.9f), at.y, at.z});  // whole, also at the edges
+    Node* text = PoolingManager::GetObject(Effect::Words, {std::clamp(at.x, -3.9f, 3.9f), at.y, at.z});  // whole, also at the edges
     if (!text) return;
     if (Label* label = text->GetBelow<Label>()) label->SetText(LanguageManager::GetText(found->text));
     text->Show();

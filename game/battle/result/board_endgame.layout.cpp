@@ -9,6 +9,7 @@
 #include "game/data/game_mode.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/ui/align.h"

@@ -17,6 +17,7 @@
 #include "game/data/stages/map_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/tech/tech_datas.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/network.h"

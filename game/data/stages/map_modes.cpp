@@ -7,6 +7,7 @@
 #include "game/data/passes/pass_rules.h"
 #include "game/data/stages/map_rules.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/framework/base/board_id.h"
 
 namespace orbitfall {
 

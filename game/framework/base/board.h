@@ -5,24 +5,17 @@
 
 namespace orbitfall {
 
-enum class BoardID : int {
-    None, BoardHome, BoardUpgrades, BoardPlayers, BoardDrones, BoardMaps, BoardStage, BoardPause, BoardEndgame, BoardReborn,
-    BoardDevices, BoardFusion, BoardSettings, BoardShopEnergy, BoardCards, BoardDropItems, BoardQuest, BoardShopBig, BoardQuestRewards,
-    BoardBattlePass, BoardSelectBoss, BoardFightBoss, BoardBeginPlay, BoardVip, BoardLogIn, BoardChallange, BoardSurvival, BoardObstacle,
-    BoardUserProfile, BoardRebornIAP, BoardArena, BoardPvP, BoardChapters, BoardCombo, BoardEvent1, BoardRanks, BoardWinnerBenefits,
-    BoardBattlePass2, BoardTradeDevices, BoardMiniCombo, BoardDroids,
-    Count,
-};
+enum class BoardID : int;
 
 enum class LoadBoardMode { Single, Additive, PopUp };
 
 struct BoardEvent {
-    BoardID id = BoardID::None;
+    BoardID id{};
     LoadBoardMode mode = LoadBoardMode::Single;
 };
 
 struct BoardActiveEvent {
-    BoardID id = BoardID::None;
+    BoardID id{};
     bool actived = false;
 };
 
@@ -33,7 +26,7 @@ public:
     virtual void CloseBoard() = 0;
     virtual void Escape() = 0;      // the back key, while it is the top and no popup stands in front of it
 
-    BoardID id = BoardID::None;     // None: it was not opened by the board manager
+    BoardID id{};                   // None: it was not opened by the board manager
 };
 
 class IPopup {

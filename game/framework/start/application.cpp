@@ -33,6 +33,7 @@
 #include "game/data/passes/event_pass_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/survival_rules.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/scenes_manager.h"
 #include "game/framework/base/singleton.h"

@@ -11,6 +11,7 @@
 #include "game/data/data_tutorials.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/framework/base/network.h"

@@ -14,6 +14,7 @@
 #include "game/data/passes/pass_rules.h"
 #include "game/data/stages/map_rules.h"
 #include "game/framework/audio_manager.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/my_library.h"
 #include "game/home/map/board_maps.h"

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "game/data/daily/time_gifts.h"
+#include "game/framework/base/board_id.h"
 #include "game/home/map/board_maps.h"
 #include "game/home/map/map_events.h"
 #include "game/home/map/map_sides.h"

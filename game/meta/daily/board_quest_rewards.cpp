@@ -4,6 +4,7 @@
 #include "engine/time/time.h"
 #include "game/data/game_datas.h"
 #include "game/framework/audio_manager.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"

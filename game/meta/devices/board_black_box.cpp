@@ -7,6 +7,7 @@
 #include "engine/time/time.h"
 #include "game/data/devices/player_device_saved_datas.h"
 #include "game/framework/audio_manager.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/ui/rewards/bonus_effect.h"

@@ -6,6 +6,7 @@
 #include "engine/scene/templates.h"
 #include "game/data/ships/unit_rules.h"
 #include "game/framework/audio_manager.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"

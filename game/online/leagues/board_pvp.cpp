@@ -5,6 +5,7 @@
 #include "game/battle/field/gp_datas.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/date_time.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"

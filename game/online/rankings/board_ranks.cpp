@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/data/price.h"
+#include "game/framework/base/board_id.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/ui/rewards/resource_bar.h"
