@@ -95,7 +95,7 @@ Routine GP_Tutorials::TutTransform(int index, float delay) {
     co_await Until([this] { return hasChangePlayer; });
 
     panel.hint->Hide();
-    panel.text->SetText(LanguageManager::GetText("txt_touchtomove"));
+    panel.text->SetText(Say("txt_touchtomove"));
     Time::SetScale(0.1f);
     if (IPlayerSkill* ship = player->Get<IPlayerSkill>()) ship->UnlockSpecialCannon();
     co_await Seconds(0.05f);

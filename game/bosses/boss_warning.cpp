@@ -17,7 +17,7 @@ void BossWarning::Show(const BossWave* boss) {
     Node* banner = PoolingManager::GetObject(isGreat ? BossEffect::Warning : BossEffect::MiniWarning, {0, 3, 2});
     if (!banner) return;
     BossWarning& warning = *banner->Get<BossWarning>();
-    warning.textName->SetText(UpperCase(LanguageManager::GetText(boss ? boss->NameKey() : "txt_miniboss")));
+    warning.textName->SetText(UpperCase(Say(boss ? boss->NameKey() : "txt_miniboss")));
     if (warning.shape) warning.SetShape(boss->figure);
     banner->Show();
 }

@@ -36,12 +36,12 @@ void Popup_Notices::NoEnergy(const Call<>& exit) {
 }
 
 void Popup_Notices::NotEnough(const std::string& text, const Call<>& open, const Call<>& exit) {
-    SetPopup(LanguageManager::GetText(text), LanguageManager::GetText(text + "_desc"), open, exit);
+    SetPopup(Say(text), Say(text + "_desc"), open, exit);
 }
 
 void Popup_Notices::ReachedVip(int level, const Call<>& exitCallback) {
-    const std::string info = Format("{0} VIP {1}", LanguageManager::GetText("txt_congratulationreachvip"), level);
-    SetPopup(LanguageManager::GetText("txt_reachvip"), info, {}, exitCallback);
+    const std::string info = Format("{0} VIP {1}", Say("txt_congratulationreachvip"), level);
+    SetPopup(Say("txt_reachvip"), info, {}, exitCallback);
     if (!crown) {
         crown = Holder(*textInfo->node.Parent(), {0, 5.1, 0.3});
         AddRays(*crown, {0, 0, 0.1}, 11);

@@ -284,8 +284,8 @@ TEST_F(BeginTest, EveryAbilityFitsItsWindowInEveryLanguage) {
         LanguageManager::SetLanguage(Language(language));
         for (int ability = 0; ability < 36; ++ability) {
             Label &name = *board.boxes[0]->textName, &info = *board.textAbiSelectInfo;
-            name.SetText(LanguageManager::GetText(Key("txt_ability_name_", ability)));
-            info.SetText(LanguageManager::GetText(Key("txt_ability_info_", ability)));
+            name.SetText(Say(Key("txt_ability_name_", ability)));
+            info.SetText(Say(Key("txt_ability_info_", ability)));
             for (const Label* text : {&name, &info}) EXPECT_FALSE(text->IsOverflowing()) << language << " " << text->Text();
         }
     }

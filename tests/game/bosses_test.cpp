@@ -141,7 +141,7 @@ TEST_P(FightTest, PassesThroughAllTurns) {
         RunFor(boss.quiet + 0.2f);
         const std::vector<BossWarning*> warnings = Scenes::Root().AllBelow<BossWarning>(false);
         ASSERT_EQ(warnings.size(), 1u);
-        EXPECT_EQ(warnings[0]->textName->Text(), UpperCase(LanguageManager::GetText(fight.NameKey())));
+        EXPECT_EQ(warnings[0]->textName->Text(), UpperCase(Say(fight.NameKey())));
         for (int turn = 0; turn < boss.Turns(); ++turn) {
             ASSERT_TRUE(WaitUntilHittable(boss)) << turn;
             EXPECT_EQ(boss.countTurn, turn);

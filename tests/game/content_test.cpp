@@ -41,7 +41,7 @@ struct ContentTest : StageTest {
             EXPECT_FALSE(Pictures::Get(particles->spray.picture).isStandIn) << name << " lacks the picture " << particles->spray.picture;
         for (const Clips* clips : root.AllBelow<Clips>())
             EXPECT_TRUE(clips->first.empty() || clips->Has(clips->first)) << name << " lacks the clip " << clips->first;
-        for (const LanguageText* text : root.AllBelow<LanguageText>()) LanguageManager::GetText(text->key);  // stops if there is none
+        for (const LanguageText* text : root.AllBelow<LanguageText>()) Say(text->key);  // stops if there is none
     }
     static void ExpectNoKeys(const std::string& name) {
         for (const Label* label : Scenes::Root().AllBelow<Label>(false))
@@ -79,7 +79,7 @@ TEST_F(ContentTest, ATitleStandsOnOneLineInEveryLanguage) {
             EXPECT_FALSE(title.IsOverflowing()) << title.Text();
         };
         Popup_Notices& notice = AddNotice(Scenes::Root());
-        for (const char* title : notices) notice.SetPopup(LanguageManager::GetText(title), ""), expectOneLine(*notice.textHeader);
+        for (const char* title : notices) notice.SetPopup(Say(title), ""), expectOneLine(*notice.textHeader);
         notice.node.Destroy();
         for (const std::string& path : Templates::PathsIn("Boards/")) {
             for (LanguageText* text : Templates::Look(path)->AllBelow<LanguageText>()) {

@@ -160,7 +160,7 @@ TEST_F(HangarTest, ADronesRankUpKnowsWhatTheShopBrought) {
     Ask(*driver, "open BoardDrones");
     Press({"btn_rank"});
     const Popup_DroneCraft& popup = *Find<Board_Drones>().popupCraft;
-    EXPECT_EQ(popup.textHeader->Text(), UpperCase(LanguageManager::GetText("txt_droneevolution")));
+    EXPECT_EQ(popup.textHeader->Text(), UpperCase(Say("txt_droneevolution")));
     Press({"btn_craft", "btn_confirm"});
     EXPECT_EQ(BoardManager::currentBoard, BoardID::BoardShopBig) << "the gems were missing";
     Ask(*driver, "set DroneCards20001 95");

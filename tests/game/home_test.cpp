@@ -267,8 +267,8 @@ TEST_F(HomeTest, OnePopupAtMostComesByItself) {
     const int gemsOfNewPlayer = GameDatas::Gems;
     EXPECT_EQ(arrive(), "gift;");
     EXPECT_EQ(GameDatas::Gems, gemsOfNewPlayer + 500);
-    EXPECT_EQ(arrive(), LanguageManager::GetText("txt_arena_unlocked_info") + ";");
-    EXPECT_EQ(arrive(), LanguageManager::GetText("txt_pvp_unlocked_info") + ";");
+    EXPECT_EQ(arrive(), Say("txt_arena_unlocked_info") + ";");
+    EXPECT_EQ(arrive(), Say("txt_pvp_unlocked_info") + ";");
     EXPECT_EQ(arrive(), "") << "the gift is for those who come back";
     EXPECT_EQ(int(Board_Home::CountVisitHome), 1) << "one process, however many arrivals";
     EXPECT_FALSE(Store::Get("TimeAutoX3Coins", std::string()).empty());
@@ -422,7 +422,7 @@ TEST_F(HomeTest, TheFirstTipShowsHowToSteer) {
         fade.loading->Show();
         return tip.textTip->Text();
     };
-    EXPECT_EQ(look(), LanguageManager::GetText("txt_tiploading_0"));
+    EXPECT_EQ(look(), Say("txt_tiploading_0"));
     EXPECT_TRUE(tip.imageTip->IsShown());
     std::set<std::string> tips;
     for (int i = 0; i < 100; ++i) tips.insert(look());

@@ -125,7 +125,7 @@ TEST_F(ProfileTest, FiveReportsADayReachTheService) {
         return notice.node.IsActive() ? notice.textInfo->Text() : "";
     };
     const auto received = [&] { return Hear(Online::Read("report-accounts/" + id)).value.value("Count", 0); };
-    const auto text = [](const char* key) { return LanguageManager::GetText(key); };
+    const auto text = [](const char* key) { return Say(key); };
 
     EXPECT_EQ(report(), text("txt_report_succcessed"));
     EXPECT_EQ(received(), 1);

@@ -76,7 +76,7 @@ TEST_F(RulesTest, TechLab) {
         Tech_Datas::SetTechStatPoints(0, c.points);
         EXPECT_EQ(Tech_Datas::GetStringStatLevel(0), c.shown) << c.points;
     }
-    EXPECT_EQ(Tech_Datas::GetStringAbiName(2, 3), LanguageManager::GetText("txt_techstatability_name_303"));
+    EXPECT_EQ(Tech_Datas::GetStringAbiName(2, 3), Say("txt_techstatability_name_303"));
     EXPECT_EQ(Tech_Datas::GetStringAbiName(0, 9), Tech_Datas::GetStringAbiName(0, 0)) << "the same ability, stronger";
     LanguageManager::Open(ORBITFALL_ASSETS "/Texts");
     for (const int ability : {0, 1, 3, 5, 8}) {
@@ -244,7 +244,7 @@ TEST_F(RulesTest, DropItems) {
     EXPECT_EQ(Store::Get("DROPITEMS_POINTS102_0", 0), 1) << "saves are copied key by key";
     const struct { int tab, stat, level; } levels[] = {{0, 0, 1}, {3, 0, 0}, {0, 1, 1}, {5, 4, 6}, {2, 7, 0}};
     for (const auto& c : levels) EXPECT_EQ(ItemRules::GetVipUnlock(c.tab, c.stat), c.level) << c.tab << " " << c.stat;
-    EXPECT_EQ(ItemRules::GetItemName(0) + ItemRules::GetItemName(102), "Item" + LanguageManager::GetText("txt_dropitem_name_102"));
+    EXPECT_EQ(ItemRules::GetItemName(0) + ItemRules::GetItemName(102), "Item" + Say("txt_dropitem_name_102"));
 }
 
 TEST_F(RulesTest, VipPoints) {

@@ -294,8 +294,8 @@ TEST_F(ShipsTest, MissionsCountTheRightEnemies) {
     const char* kinds[] = {"Evade", "SpecialEnemies", "Evade", "Protect", "Evade", "Help"};
     for (int branch = 0; branch < 12; ++branch)
         EXPECT_EQ(Stage_Get_Datas::WavePath(branch, 1), std::string("Datas/Maps/Waves_Branch_") + kinds[branch % 6] + "/Wave_0001");
-    EXPECT_EQ(Stage_Get_Datas::GetStringInfo(2, 0, 1), Format(LanguageManager::GetText("txt_mission_branch_4_2"), 1));
-    EXPECT_EQ(Stage_Get_Datas::GetStringNameBranch(5), LanguageManager::GetText("txt_stage_branch_3"));
+    EXPECT_EQ(Stage_Get_Datas::GetStringInfo(2, 0, 1), Say("txt_mission_branch_4_2", 1));
+    EXPECT_EQ(Stage_Get_Datas::GetStringNameBranch(5), Say("txt_stage_branch_3"));
     Stage_Datas::SetStarStageBranch(3, 1, 2);
     EXPECT_TRUE(Stage_Get_Datas::IsMissionCompleted(3, 1, 1));
     EXPECT_FALSE(Stage_Get_Datas::IsMissionCompleted(3, 1, 2));

@@ -201,7 +201,7 @@ TEST_F(LanguageTest, TextsFollowTheLanguage) {
     EXPECT_EQ(label.Text(), "Opps!") << "no table has it";
     label.node.Destroy();
     LanguageManager::SetLanguage(Language::German);
-    EXPECT_EQ(LanguageManager::GetText("txt_sceneloading"), german);
+    EXPECT_EQ(Say("txt_sceneloading"), german);
 }
 
 TEST_F(LanguageTest, NumbersPickTheirForm) {

@@ -14,7 +14,7 @@ void AbilityEvent1::Shown() {
 
 void AbilityEvent1::SetEventInfo() {
     const int level = EventLevel;
-    textLevel->SetText(Format("{0} {1}", LanguageManager::GetText("txt_level"), level + 1));
+    textLevel->SetText(Format("{0} {1}", Say("txt_level"), level + 1));
     for (int slot = 0; slot < Slots; ++slot) {
         const int held = GetSlotAbilityIndex(slot);
         ItemAbility& icon = *allIconAbility[size_t(slot)];

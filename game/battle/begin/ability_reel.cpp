@@ -48,7 +48,7 @@ void AbilityReel::Select(bool on) {
     if (on) sparks->Play();
 }
 
-void AbilityReel::ShowName() { textName->SetText(LanguageManager::GetText(Key("txt_ability_name_", ability))); }
+void AbilityReel::ShowName() { textName->SetText(Say(Key("txt_ability_name_", ability))); }
 
 // Each cell shows every so many-th sign, the next one as soon as it has left the window below.
 void AbilityReel::ShowCells() {

@@ -45,7 +45,7 @@ void Board_Begin::Started() {
 
     const bool hasAbilities = !IsMode(PlayMode::TryPlayer) && (!IsMode(PlayMode::Normal) || Stage_Datas::StageTarget() >= stageUnlockAbilities);
     parentSelectAbility->Show(hasAbilities);
-    textUnlock->SetText(Format(LanguageManager::GetText("txt_ability_unlock"), stageUnlockAbilities));
+    textUnlock->SetText(Say("txt_ability_unlock", stageUnlockAbilities));
     tutObject->Show(!hasAbilities && !IsMode(PlayMode::TryPlayer));
     abilityEvent->node.Show((hasAbilities || IsMode(PlayMode::TryPlayer)) && CheckEvent(true));
     Start(Arrive(hasAbilities));
@@ -62,20 +62,19 @@ Routine Board_Begin::Arrive(bool hasAbilities) {
 
 // The title, and what is held already.
 void Board_Begin::ShowMode() {
-    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
     const int stage = GP_Setup::stageIndex();
     switch (GameMode::playMode) {
         case PlayMode::Normal: {
-            const std::string name = Stage_Datas::IsBranch ? Stage_Get_Datas::GetStringNameBranch(stage) : text("txt_stage");
-            const std::string mode = text(Key("txt_stagemode_", Stage_Datas::ModeCurrent));
+            const std::string name = Stage_Datas::IsBranch ? Stage_Get_Datas::GetStringNameBranch(stage) : Say("txt_stage");
+            const std::string mode = Say(Key("txt_stagemode_", Stage_Datas::ModeCurrent));
             textStage->SetText(Format(Stage_Datas::IsBranch ? "{0} [E-{1}]\n<size=6>[{2}]</size>" : "{0} {1}\n<size=6>[{2}]</size>", name, stage + 1, mode));
             break;
         }
         case PlayMode::FightBoss: textStage->SetText(""); break;
-        case PlayMode::Challange: textStage->SetText(text(Key("txt_challange_name_", GameMode::indexChallange))); break;
-        case PlayMode::Survival: textStage->SetText(text("txt_survival")); break;
-        case PlayMode::TryPlayer: textStage->SetText(text("txt_try")); break;
-        case PlayMode::Arena: textStage->SetText(text("txt_arena")); break;
+        case PlayMode::Challange: textStage->SetText(Say(Key("txt_challange_name_", GameMode::indexChallange))); break;
+        case PlayMode::Survival: textStage->SetText(Say("txt_survival")); break;
+        case PlayMode::TryPlayer: textStage->SetText(Say("txt_try")); break;
+        case PlayMode::Arena: textStage->SetText(Say("txt_arena")); break;
         case PlayMode::PVP: break;
     }
     if (IsMode(PlayMode::TryPlayer)) GP_Datas::allAbilities.clear();
@@ -170,7 +169,7 @@ void Board_Begin::Describe(int index) {
     textAbiForSelect->node.Hide();
     panelInfo->Show();
     pointer->SetPosition(Vec2{box.node.Position().x, pointer->Position().y});
-    TypeText(*textAbiSelectInfo, LanguageManager::GetText(Key("txt_ability_info_", box.ability)));
+    TypeText(*textAbiSelectInfo, Say(Key("txt_ability_info_", box.ability)));
     ShowHeld();
     const Ref<Particles>& burst = GP_Datas::Instance()->burstAtkEffect;
     box.ability == 11 ? burst->Play() : burst->Stop();
@@ -183,7 +182,7 @@ void Board_Begin::ShowPicks() {
 }
 
 void Board_Begin::ShowCostReset() {
-    priceReset->SetPrice({.Gems = GetCostReset()}, UpperCase(LanguageManager::GetText("text_reset")));
+    priceReset->SetPrice({.Gems = GetCostReset()}, UpperCase(Say("text_reset")));
 }
 
 // A boss fight keeps the chosen window, elsewhere all picks come back.
@@ -320,8 +319,8 @@ void Board_Begin::OnPressedButtonOpentPopupEvent1() {
 }
 
 void Board_Begin::ApplyAbility(int ability) {
-    textNameAbi->SetText(LanguageManager::GetText(Key("txt_ability_name_", ability)));
-    textInfoAbi->SetText(LanguageManager::GetText(Key("txt_ability_info_", ability)));
+    textNameAbi->SetText(Say(Key("txt_ability_name_", ability)));
+    textInfoAbi->SetText(Say(Key("txt_ability_info_", ability)));
     iconAbi->picture = &Pictures::Get(ItemAbility::PictureOf(ability));
     banner->node.Show();
     Player_Ingame::Instance()->TakeAbility(ability, true);

@@ -18,7 +18,7 @@ namespace orbitfall {
 std::string Board_Talents::PictureOf(int talent) { return talent < 0 || talent >= Count ? "icon_talent_none" : "icon_talent_" + std::to_string(talent); }
 
 static std::string TalentText(const char* kind, int talent) {
-    return LanguageManager::GetText(talent < 0 ? std::string_view("txt_none") : Key(kind, talent + Tech_Talent::startIndex));
+    return Say(talent < 0 ? std::string_view("txt_none") : Key(kind, talent + Tech_Talent::startIndex));
 }
 
 bool Board_Talents::IsAvailable(int talent) {
@@ -33,7 +33,7 @@ void Board_Talents::Shown() {
     for (const Entry& entry : entries) {
         const bool isOpen = IsAvailable(entry.talent);
         const int vip = int(Tech_Talent::GetVipUnlock(entry.talent + Tech_Talent::startIndex));
-        const std::string locked = Format("{0} {1}", LanguageManager::GetText("txt_unlockatvip"), vip);
+        const std::string locked = Format("{0} {1}", Say("txt_unlockatvip"), vip);
         entry.frame->picture = &Pictures::Get(!isOpen ? "ui_slot_none" : entry.talent == None ? "ui_slot_c" : "ui_slot_s");
         entry.icon->look.grey = isOpen ? 0.f : 1.f;
         entry.icon->node.opacity = isOpen ? 1 : 0.6f;

@@ -34,7 +34,7 @@ static void BuildAbilityEvent(Node& node) {
         tab.row = *row.Get<Sprite>();
         Label& name = Text(row, "", {1.7f - width / 2, 0, -0.1}, 0.42f);
         name.box = {2.6, 0.7};
-        name.SetText(Format("{0} {1}", LanguageManager::GetText("txt_level"), level + 1));
+        name.SetText(Format("{0} {1}", Say("txt_level"), level + 1));
         for (int slot = 0; slot < AbilityEventRules::Slots; ++slot) {
             Sprite& frame = Picture(row, slot == 2 ? "ui_slot_ss" : "ui_slot_a", {0.2f + 1.3f * float(slot), 0, -0.1}, {1.08, 1.08});
             Sprite& icon = Picture(frame.node, "icon_gift", {0, 0, -0.1}, {0.8, 0.8});

@@ -42,7 +42,7 @@ void Popup_BuyMoreChanceAbility::OnPressedButtonFreeItems() {
     if (waiting) return;
     if (Network::InternetAccess() && AdsCaller::IsRewardedVideoReady())
         AdsCaller::ShowRewardedVideo(AdPos::FreeBooster, {}, {*this, &Popup_BuyMoreChanceAbility::OnVideo});
-    else popupNotice->SetPopup(LanguageManager::GetText("txt_free"), LanguageManager::GetText("txt_novideo"));
+    else popupNotice->SetPopup(Say("txt_free"), Say("txt_novideo"));
 }
 
 void Popup_BuyMoreChanceAbility::OnVideo(bool isRewarded) {

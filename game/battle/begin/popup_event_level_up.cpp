@@ -9,7 +9,7 @@
 namespace orbitfall {
 
 void Popup_EventLevelUp::SetPopup(int level) {
-    textLevel->SetText(Format("{0} {1}", LanguageManager::GetText("txt_level"), level + 1));
+    textLevel->SetText(Format("{0} {1}", Say("txt_level"), level + 1));
     parentLevel0->Show(level == 0);
     parentLevels->node.Show(level > 0);
     const bool isSurprise = Board_Begin::AbilityEventType != 0;  // enemies drop whatever it is

@@ -45,16 +45,16 @@ Routine SkipTutorial::IESignInOrRestoreYourDatas() {
     const AccountResult result = co_await flow->Restore();
     ShowWork(false);
     if (result == AccountResult::Done) {
-        Toast(LanguageManager::GetText("txt_restore_success"), Colour(0x86f2b4u));
+        Toast(Say("txt_restore_success"), Colour(0x86f2b4u));
         HomeWay::defaultBoard = BoardID::BoardHome;
         FadeScreen::ToScene(ScenesManager::Home);
         co_return;
     }
     if (result == AccountResult::NotSignedIn && IsFirstCampaign()) Store::Set(Key("First_PlayBeforeResuftSignInFailed", GP_Setup::stageIndex()), 1);
     const AccountReason reason = AccountReason::Of(result, "txt_load_failed");
-    const std::string text = LanguageManager::GetText(reason.text);
+    const std::string text = Say(reason.text);
     if (reason.title.empty()) Toast(text);
-    else popupNotice->SetPopup(LanguageManager::GetText(reason.title), text);
+    else popupNotice->SetPopup(Say(reason.title), text);
 }
 
 SkipTutorial& BuildSkipTutorial(Node& under, At at) {

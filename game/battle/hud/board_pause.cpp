@@ -62,14 +62,14 @@ std::string Board_Pause::SpeedNumber() {
 void Board_Pause::TellSpeed() {
     Node* text = PoolingManager::GetObject(Effect::Words, {0, 0, 0});
     if (!text) return;
-    text->GetBelow<Label>()->SetText(LanguageManager::GetText(Key("txt_speed_lv", IndexOfSpeed())));
+    text->GetBelow<Label>()->SetText(Say(Key("txt_speed_lv", IndexOfSpeed())));
     text->Show();
 }
 
 // --- what it shows
 
 std::string Board_Pause::Title() {
-    const auto text = [](std::string_view key) { return UpperCase(LanguageManager::GetText(key)); };
+    const auto text = [](std::string_view key) { return UpperCase(Say(key)); };
     switch (GameMode::playMode) {
         case PlayMode::FightBoss:
             return Format("<color=#D9334B>{0}</color> [{1} {2}/{3}]", text(Key("txt_boss_name_", GameMode::indexBoss)), text("txt_wave"),
@@ -110,7 +110,7 @@ int Board_Pause::ShowChallangeMissions() {
         row.sign->picture = &Pictures::Get("icon_elite");
         row.sign->look.grey = 0;
         row.met->Hide();
-        row.text->SetText(LanguageManager::GetText(Key("txt_challange_mission_", i)));
+        row.text->SetText(Say(Key("txt_challange_mission_", i)));
         row.text->look.tint = White;
         ShowReward(row, -1, 0);
     }
@@ -210,7 +210,7 @@ bool Board_Pause::IsEventAtStake() {
 
 void Board_Pause::AskToQuit(std::string_view title, void (Board_Pause::*quit)()) {
     const auto text = IsEventAtStake() ? "txt_quitevent_desc" : "txt_quitbattle_desc";
-    popupNotice->SetPopup(LanguageManager::GetText(title), LanguageManager::GetText(text), {*this, quit});
+    popupNotice->SetPopup(Say(title), Say(text), {*this, quit});
 }
 
 void Board_Pause::OnPressedButtonRestart() { AskToQuit("txt_replay", &Board_Pause::Restart); }

@@ -27,7 +27,7 @@ void BossBar::Begin(const BossHealth& fight) {
     boss = fight.boss;
     turns = std::min(fight.turns, MostTurns);
     left = trail = float(turns);
-    textName->SetText(UpperCase(LanguageManager::GetText(fight.kind ? fight.kind->NameKey() : "txt_miniboss")));
+    textName->SetText(UpperCase(Say(fight.kind ? fight.kind->NameKey() : "txt_miniboss")));
     const float step = length / float(turns);
     for (int i = 0; i < MostTurns; ++i) {
         Node& part = *allTurns[size_t(i)].part;

@@ -256,10 +256,9 @@ void GP_Display::Frame() {
 // --- the fight
 
 void GP_Display::ShowWave() {
-    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
     constexpr int waves = 8;
-    textWave->SetText(Format("<color=#D9334B>{0}</color>\n<size=7>{1} {2}/{3}</size>", text(Key("txt_boss_name_", GameMode::indexBoss)),
-                             text("txt_wave"), GameMode::waveIndex + 1, waves));
+    textWave->SetText(Format("<color=#D9334B>{0}</color>\n<size=7>{1} {2}/{3}</size>", Say(Key("txt_boss_name_", GameMode::indexBoss)),
+                             Say("txt_wave"), GameMode::waveIndex + 1, waves));
     animTextWave->Play("Slide");
 }
 
@@ -301,7 +300,7 @@ void GP_Display::SetEndgame(bool victory) {
     }
     const BattleEnding& ending = EndingOf(victory);
     AudioManager::PlayOneShot(ending.sound);
-    textBanner->SetText(LanguageManager::GetText(ending.text));
+    textBanner->SetText(Say(ending.text));
     textBanner->foot = ending.foot;
     cheer->Show(ending.isGlad);
     banner->Show();

@@ -49,7 +49,7 @@ void TimeSlider::OnSpeed(float value) {
 
 void TimeSlider::ShowTexts() {
     textTimeScale->SetText(Board_Pause::SpeedNumber());
-    if (textInfo) textInfo->SetText(LanguageManager::GetText(Key("txt_speed_lv", Board_Pause::IndexOfSpeed())));
+    if (textInfo) textInfo->SetText(Say(Key("txt_speed_lv", Board_Pause::IndexOfSpeed())));
 }
 
 void TimeSlider::ShowSaved() { boxSave->node.Show(SaveSpeed() > 0); }

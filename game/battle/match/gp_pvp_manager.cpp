@@ -100,7 +100,7 @@ void GP_PVP_Manager::Focus(bool hasFocus) {
 void GP_PVP_Manager::ForceDisconnect() {
     StopRoutines();
     Time::SetScale(0);
-    popupForceDisconnect->SetPopup(LanguageManager::GetText("txt_pvp_away"), LanguageManager::GetText("txt_pvp_away_desc"), {},
+    popupForceDisconnect->SetPopup(Say("txt_pvp_away"), Say("txt_pvp_away_desc"), {},
                                    {*this, &GP_PVP_Manager::BackToLobby});
 }
 

@@ -73,7 +73,7 @@ void BuildMatch(Node& scene) {
 
 void PlayerItemPVP::Setup(const PVP::PlayerScore& playerScore, int rank) {
     constexpr Colour places[] = {Gold, Colour(0xe2ebffu), Colour(0xeeb06au), Colour(0xaab6eau)};
-    rankText->SetText(LanguageManager::GetText("txt_pvp_place_" + std::to_string(rank + 1)));
+    rankText->SetText(Say("txt_pvp_place_" + std::to_string(rank + 1)));
     rankText->look.tint = places[std::min(rank, 3)];
     playerNameText->SetText(PilotName::InRow(playerScore.playerName));
     playerNameText->look.tint = playerScore.isMine ? Gold : White;

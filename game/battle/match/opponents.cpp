@@ -25,7 +25,7 @@ PVP::Opponent Opponents::From(const nlohmann::json& found) {
     PVP::Player player;
     player.playerId = TextIn(found, "playerId");
     const std::string name = PilotName::Shown(TextIn(part(profile, "KeyString"), "PlayerName"));
-    player.playerName = name.empty() ? LanguageManager::GetText("txt_noname") : name;
+    player.playerName = name.empty() ? Say("txt_noname") : name;
     player.avatar = NumberIn(numbers, "AvatarId");
     player.rank = NumberIn(league, "pvpRank", mine.pvpRank);
     player.level = NumberIn(league, "pvpLevel", mine.pvpLevel);

@@ -39,7 +39,7 @@ void PVP_Endgame::Created() {
         row.Setup(standings[size_t(place)], place, its.addPoints, its.medals);
     }
     ribbon->picture = &Pictures::Get(match.isWon ? "result_win" : match.isDecided ? "result_lost" : "result_sum");
-    textHeader->SetText(LanguageManager::GetText(match.isWon ? "txt_youwin" : match.isDecided ? "txt_youlose" : "txt_finish"));
+    textHeader->SetText(Say(match.isWon ? "txt_youwin" : match.isDecided ? "txt_youlose" : "txt_finish"));
     parentWon->Show(match.isWon);
     loading->Hide();
     SetDisplayRank(match.before, match.before);
@@ -87,7 +87,7 @@ Routine PVP_Endgame::IECalculateDisplayRank() {
     const LeagueMatch match = Match::result;
     const bool isFirst = PVP_Manager::pvpDatas.countWin + PVP_Manager::pvpDatas.countLose == 1;  // of the season
     if (isFirst && match.addPoints) {
-        popupReachPoints->SetPopup(LanguageManager::GetText("txt_pvp_reachpoints"), LanguageManager::GetText("txt_pvp_reachpoints_desc"));
+        popupReachPoints->SetPopup(Say("txt_pvp_reachpoints"), Say("txt_pvp_reachpoints_desc"));
         co_await Until([this] { return !popupReachPoints->node.IsShown(); });
     }
     co_await ChangeRank(match.afterStar, match.before);

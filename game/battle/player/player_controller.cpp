@@ -299,7 +299,7 @@ Routine Player_Controller::DoExtraLife() {
 void Player_Controller::SayExtraLife() {
     Node* text = PoolingManager::GetObject(Effect::GoldWords, node.Position() - Vec3{0, 0, 0.5f});
     if (!text) return;
-    if (Label* label = text->GetBelow<Label>()) label->SetText(LanguageManager::GetText("txt_ability_name_16"));
+    if (Label* label = text->GetBelow<Label>()) label->SetText(Say("txt_ability_name_16"));
     text->Show();
 }
 

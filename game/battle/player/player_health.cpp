@@ -105,7 +105,7 @@ void Player_Health::Miss() {
     timeToMiss = Time::Now() + 1;
     Node* text = PoolingManager::GetObject(Effect::BlueWords, effectPlace->Position() - Vec3{0, 0, 1});
     if (!text) return;
-    if (Label* label = text->GetBelow<Label>()) label->SetText(LanguageManager::GetText("txt_miss"));
+    if (Label* label = text->GetBelow<Label>()) label->SetText(Say("txt_miss"));
     text->Show();
 }
 

@@ -72,7 +72,7 @@ void Player_Physics::CollectItems(Ref<Node> item) {
     AudioManager::PlayOneShot(found->sound, found->volume);
     Node* text = PoolingManager::GetObject(Effect::Words, {std::clamp(at.x, -3.9f, 3.9f), at.y, at.z});  // whole, also at the edges
     if (!text) return;
-    if (Label* label = text->GetBelow<Label>()) label->SetText(LanguageManager::GetText(found->text));
+    if (Label* label = text->GetBelow<Label>()) label->SetText(Say(found->text));
     text->Show();
 }
 

@@ -71,16 +71,15 @@ void Board_Endgame::Created() {
 }
 
 static std::string StageLine() {
-    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
-    const std::string mode = text("txt_stagemode_" + std::to_string(Board_Endgame::stageMode));
+    const std::string mode = Say("txt_stagemode_" + std::to_string(Board_Endgame::stageMode));
     switch (GameMode::playMode) {
         case PlayMode::Normal:
-            if (!Stage_Datas::IsBranch) return Format("{0} {1}   {2}", text("txt_stage"), Board_Endgame::stageIndex + 1, mode);
+            if (!Stage_Datas::IsBranch) return Format("{0} {1}   {2}", Say("txt_stage"), Board_Endgame::stageIndex + 1, mode);
             return Format("{0} [E-{1}]   {2}", Stage_Get_Datas::GetStringNameBranch(Board_Endgame::stageIndex), Board_Endgame::stageIndex + 1, mode);
-        case PlayMode::FightBoss: return text("txt_boss_name_" + std::to_string(GameMode::indexBoss));
-        case PlayMode::Challange: return text("txt_challange_name_" + std::to_string(GameMode::indexChallange));
-        case PlayMode::Survival: return text(SurvivalRules::type == EndlessType::Normal ? "txt_survival" : "txt_obstacle");
-        case PlayMode::Arena: return text("txt_arena");
+        case PlayMode::FightBoss: return Say("txt_boss_name_" + std::to_string(GameMode::indexBoss));
+        case PlayMode::Challange: return Say("txt_challange_name_" + std::to_string(GameMode::indexChallange));
+        case PlayMode::Survival: return Say(SurvivalRules::type == EndlessType::Normal ? "txt_survival" : "txt_obstacle");
+        case PlayMode::Arena: return Say("txt_arena");
         default: return "";
     }
 }
@@ -88,7 +87,7 @@ static std::string StageLine() {
 void Board_Endgame::SetHeader() {
     const EndgameMode& mode = ModeOfBattle();
     const bool isNeutral = mode.victory == mode.defeat || (!victory && mode.defeat == "txt_summary");
-    textHeader->SetText(UpperCase(LanguageManager::GetText(victory ? mode.victory : mode.defeat)));
+    textHeader->SetText(UpperCase(Say(victory ? mode.victory : mode.defeat)));
     textHeader->foot = victory || isNeutral ? Colour(0xffd25au) : Colour(0xffb0a0u);
     ribbon->picture = &Pictures::Get(isNeutral ? "result_sum" : victory ? "result_win" : "result_lost");
     textStage->SetText(UpperCase(StageLine()));
@@ -109,7 +108,7 @@ void Board_Endgame::SetPanel() {
     if (IsForScore()) {
         SetNumber(*textScore, 0, &ScoreText).steps = 36;
         const std::string_view key = isArena && isNewBest ? "txt_newbestscore" : isArena ? "txt_bestscore" : "txt_score";
-        const std::string tag = LanguageManager::GetText(key);
+        const std::string tag = Say(key);
         textTag->SetText(isArena && !isNewBest ? Format("{0}: {1}", tag, ScoreText(GameDatas::ArenaPoints)) : tag);
     }
     const auto rows = std::ranges::count_if(missions, [](const Ref<Stage_Mission>& row) { return row->node.IsShown(); });
@@ -150,7 +149,7 @@ void Board_Endgame::SetChallangeMissions() {
     for (int mission = 0; mission < 5 && row < missions.size(); ++mission) {
         if (!GameMode::IsActiveChallangeMissions(mission)) continue;
         missions[row]->node.Show();
-        missions[row++]->InitMission(victory, LanguageManager::GetText("txt_challange_mission_" + std::to_string(mission)), "");
+        missions[row++]->InitMission(victory, Say("txt_challange_mission_" + std::to_string(mission)), "");
     }
 }
 
@@ -222,7 +221,7 @@ Routine Board_Endgame::TellRun() {
     if (reply.kind != Reply::Value) co_return;
     const int before = NumberIn(reply.value, "before"), best = NumberIn(reply.value, "score");
     const bool isFirst = before == 0, isBest = Score() > before;
-    const std::string tag = LanguageManager::GetText(isBest && !isFirst ? "txt_newbestscore" : "txt_bestscore");
+    const std::string tag = Say(isBest && !isFirst ? "txt_newbestscore" : "txt_bestscore");
     textTag->SetText(isBest && !isFirst ? tag : Format("{0}: {1}", tag, ScoreText(best)));
     if (isBest) co_await account->BackUp();
 }
@@ -305,7 +304,7 @@ void Board_Endgame::Escape() {
 void Board_Endgame::LeaveBy(void (Board_Endgame::*way)(), bool mayAsk) {
     if (isQuiting || TellPremium({*this, way})) return;
     if (!mayAsk || !btnX20Coins->IsShown()) return (this->*way)();
-    popupNotice->SetPopup(LanguageManager::GetText("txt_item_star"), LanguageManager::GetText("txt_unusedstar_desc"), {*this, way});
+    popupNotice->SetPopup(Say("txt_item_star"), Say("txt_unusedstar_desc"), {*this, way});
 }
 
 void Board_Endgame::OnPressedButtonBackToMap() { LeaveBy(&Board_Endgame::BackToMap, victory); }

@@ -19,7 +19,7 @@
 
 namespace orbitfall {
 
-static std::string CoinsTag(int times) { return Format("X{0} {1}", times, LanguageManager::GetText("txt_bonus")); }
+static std::string CoinsTag(int times) { return Format("X{0} {1}", times, Say("txt_bonus")); }
 
 void Board_Endgame::SetOffers() {
     const bool isCampaign = GameMode::playMode == PlayMode::Normal;
@@ -51,8 +51,7 @@ void Board_Endgame::OnPressedButtonX20Coins() {
     Popup_LuckyStar& star = *popupLuckyStar;
     star.SetCoins(coinRewarded, {*this, &Board_Endgame::OnPurchased});
     if (VideoCoins::CountPurchaseXCoins > 0) return star.node.Show();
-    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
-    popupNotice->SetPopup(text("txt_item_star"), Format("{0}: {1}\n{2}", text("txt_rewards"), star.TextOf(0), star.VipTextOf(0)),
+    popupNotice->SetPopup(Say("txt_item_star"), Format("{0}: {1}\n{2}", Say("txt_rewards"), star.TextOf(0), star.VipTextOf(0)),
                           {*this, &Board_Endgame::BuyFirstStar});
 }
 void Board_Endgame::BuyFirstStar() { popupLuckyStar->OnPressedButtonPurchasePack(0); }
@@ -68,7 +67,7 @@ void Board_Endgame::OnPressedButtonBuyPremium() { OfferPremium(node, {*this, &Bo
 void Board_Endgame::OnMember(bool isMember) {
     if (!isMember || !btnPremium->IsShown()) return;
     btnPremium->Hide();
-    AddGift(Reward::Coins, 3 * coinRewarded, Format("X3 {0}", LanguageManager::GetText("txt_premium")));
+    AddGift(Reward::Coins, 3 * coinRewarded, Format("X3 {0}", Say("txt_premium")));
     Start(ShowGifts());
 }
 
@@ -107,7 +106,7 @@ void Popup_LuckyStar::OnPurchased(const Granted& granted) {
 // --- three times the coins, for a day
 
 void TimerAutoX3Coins::Shown() {
-    const std::string text = LanguageManager::GetText("txt_triplecoins");
+    const std::string text = Say("txt_triplecoins");
     Countdown& countdown = CountDown(*textTimer, &TripleCoins::SecondsLeft, {*this, [this] { node.Hide(); }});
     countdown.format = [text](TimeLeft left) { return text + " " + MyLibrary::GetFullTimeStringNoChar(left); };
 }

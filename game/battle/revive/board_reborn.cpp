@@ -124,7 +124,7 @@ void Board_Reborn::OpenBoard() {
 
 void Board_Reborn::SetTitle() {
     const int most = GP_Datas::maxCountReborn();
-    const std::string title = UpperCase(LanguageManager::GetText("txt_reborn"));
+    const std::string title = UpperCase(Say("txt_reborn"));
     textReborn->SetText(most == -1 ? title : Format("{0} {1}/{2}", title, most - GP_Datas::countReborn + 1, most));
 }
 
@@ -136,14 +136,14 @@ int Board_Reborn::Cost() const {
 void Board_Reborn::CheckButtons() {
     const bool isFree = IsFree(), hasVideo = IsHasRebornByVideoAds(), isForEnergy = !isFree && hasVideo && !IsLost(idChoosen);
     btnContinueFree->Show(isFree);
-    ShowTag(*btnContinueFree, IsMemberGift() ? LanguageManager::GetText("txt_premium") : "");
+    ShowTag(*btnContinueFree, IsMemberGift() ? Say("txt_premium") : "");
     btnContinueByAds->Show(!isFree && hasVideo);
     btnContinueByEnergy->Show(isForEnergy);
     btnContinueByGems->Show(!isFree && !isForEnergy);
     btnContinueByGems->SetLocalPosition(Vec2{hasVideo ? 2.05f : 0, 0});
     btnPremium->Show(!isFree && hasVideo);
     btnExit->Show(!isFree || IsMemberGift());
-    const std::string goOn = UpperCase(LanguageManager::GetText("txt_continue"));
+    const std::string goOn = UpperCase(Say("txt_continue"));
     costGems->SetPrice({.Gems = Cost()}, goOn);
     costEnergy->SetPrice({.Energy = Cost()}, goOn);
     Arrange();
@@ -189,7 +189,7 @@ void Board_Reborn::SetEffect(std::string_view text) {
 bool Board_Reborn::MayGoOn() {
     if (isQuiting || !idChoosen) return false;
     if (IsLost(idChoosen) || GetStock(idChoosen) < MaxStock) return true;
-    SetEffect(LanguageManager::GetText("txt_stock_not_enough"));
+    SetEffect(Say("txt_stock_not_enough"));
     return false;
 }
 
@@ -217,14 +217,14 @@ void Board_Reborn::OnPressedButtonContinueByEnergy() {
 void Board_Reborn::TellMissing(int kind) {
     if (!MayGoOn()) return;
     if (kind == Reward::Gems) popupIAP.In(node).node.Show();
-    else popupNotice->SetPopup(LanguageManager::GetText("txt_reborn"), LanguageManager::GetText("txt_notenoughenergy"));
+    else popupNotice->SetPopup(Say("txt_reborn"), Say("txt_notenoughenergy"));
 }
 
 void Board_Reborn::OnPressedButtonContinueByAds() {
     if (!MayGoOn()) return;
     if (IsHasRebornByVideoAds() && Network::InternetAccess() && AdsCaller::IsRewardedVideoReady())
         return AdsCaller::ShowRewardedVideo(AdPos::Reborn, {}, {*this, &Board_Reborn::OnVideoEnded});
-    popupNotice->SetPopup(LanguageManager::GetText("txt_reborn"), LanguageManager::GetText("txt_novideo"));
+    popupNotice->SetPopup(Say("txt_reborn"), Say("txt_novideo"));
 }
 
 void Board_Reborn::OnVideoEnded(bool isSeen) {
@@ -241,7 +241,7 @@ void Board_Reborn::Escape() {
 
 void Board_Reborn::OnPressedButtonBack() {
     if (!Board_Pause::IsEventAtStake()) return GiveUp();
-    popupNotice->SetPopup(LanguageManager::GetText("txt_giveup"), LanguageManager::GetText("txt_quitevent_desc"), {*this, &Board_Reborn::GiveUp});
+    popupNotice->SetPopup(Say("txt_giveup"), Say("txt_quitevent_desc"), {*this, &Board_Reborn::GiveUp});
 }
 
 void Board_Reborn::GiveUp() {

@@ -21,7 +21,7 @@ void Board_Reborn_IAP::Shown() {
 }
 
 void Board_Reborn_IAP::SetCells() {
-    const std::string bonus = GemShopRules::IsFirstPurchase() ? LanguageManager::GetText(GemShopRules::IsPaid ? "txt_bonus" : "txt_firstpurchase") : "";
+    const std::string bonus = GemShopRules::IsFirstPurchase() ? Say(GemShopRules::IsPaid ? "txt_bonus" : "txt_firstpurchase") : "";
     for (int i = 0; i < Packs; ++i) {
         Shop_Cell& cell = *allShopcells[size_t(i)];
         const int product = allIdProducts[size_t(i)], gems = GemShopRules::PackOf(product).gems;
@@ -38,7 +38,7 @@ void Board_Reborn_IAP::ShowGroup(int group) {
     header->Show(group < 2);
     if (group == 2) return;
     const GemShopRules::Special& special = GemShopRules::specials[size_t(group)];
-    textCountSpecialQuantity->SetText(Format("{0}: {1}", LanguageManager::GetText("txt_specialpack_quantity"), special.Left()));
+    textCountSpecialQuantity->SetText(Format("{0}: {1}", Say("txt_specialpack_quantity"), special.Left()));
     CountDown(*textTimePurchaseLimit, [&special] { return special.SecondsLeft(); }, {*this, &Board_Reborn_IAP::Shown}).format =
         &MyLibrary::GetFullTimeStringNoChar;
 }

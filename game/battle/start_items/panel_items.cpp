@@ -96,7 +96,7 @@ void Panel_Items::SetSelected(int item, bool selected) {
 
 void Panel_Items::PointAt(int item) {
     Item_Row::PointAt(item);
-    textInfo->SetText(LanguageManager::GetText(Key("txt_item_desc_", item)));
+    textInfo->SetText(Say(Key("txt_item_desc_", item)));
     itemSelected->PutUnder(listSlots[size_t(item)]->node, {0, 0, 0.05});
 }
 

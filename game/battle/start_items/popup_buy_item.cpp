@@ -23,7 +23,7 @@ void Popup_BuyItem::SetPopup(int item, const Call<>& exit) {
     exit_ = exit;
     waiting = false;
     Fit(*iconItemRenderer, DataShopPack::allSpriteRewards[size_t(Reward::Item0 + item)], 1.9f);
-    textInfo->SetText(LanguageManager::GetText(Key("txt_item_desc_", item)));
+    textInfo->SetText(Say(Key("txt_item_desc_", item)));
     priceOne->SetPrice({.Gems = Stage_Datas::CostItems[0]}, "+1");
     priceMore->SetPrice({.Gems = Stage_Datas::CostItems[1]}, Format("+{0}", addNumber2));
     node.Show();
@@ -36,7 +36,7 @@ void Popup_BuyItem::Refresh() {
     btnFree->Get<Sprite>()->look.grey = waiting;
     if (!waiting) {
         StopCountDown(*textLabelCostFree);
-        textLabelCostFree->SetText(Format("+1 {0}", LanguageManager::GetText("txt_items")));
+        textLabelCostFree->SetText(Format("+1 {0}", Say("txt_items")));
     }
     btnFree->Show(Network::InternetAccess() && AdsCaller::IsRewardedVideoReady() && !GameDatas::IsProVersion());
     Node& more = priceMore->node;
@@ -55,7 +55,7 @@ void Popup_BuyItem::OnPressedButtonBuyItems(int number) {
 void Popup_BuyItem::OnPressedButtonFreeItems() {
     if (waiting) return;
     if (!Network::InternetAccess() || !AdsCaller::IsRewardedVideoReady())
-        return popupNotice->SetPopup(LanguageManager::GetText("txt_free"), LanguageManager::GetText("txt_novideo"));
+        return popupNotice->SetPopup(Say("txt_free"), Say("txt_novideo"));
     AdsCaller::ShowRewardedVideo(AdPos::FreeBooster, {}, {*this, &Popup_BuyItem::OnVideoEnded});
 }
 

@@ -77,14 +77,14 @@ const QuestRules::Goal& QuestRules::GetStep(int quest) {
     return steps[std::min(size_t(CollectedSteps(quest)), steps.size() - 1)];
 }
 
-std::string QuestRules::GetQuestName(int quest) { return LanguageManager::GetText(Key("txt_quest_name_", quest)); }
+std::string QuestRules::GetQuestName(int quest) { return Say(Key("txt_quest_name_", quest)); }
 
 std::string QuestRules::GetQuestInfo(int quest, int step) {
     const int target = step < 0 ? GetStep(quest).target : StepsOf(quest)[size_t(step)].target;
-    const std::string info = LanguageManager::GetText(Key("txt_quest_info_", quest));
+    const std::string info = Say(Key("txt_quest_info_", quest));
     if (quest == CheckIn) return info;
     if (quest >= StagesWon && quest <= ChallengesBegun) return Format(info, target);
-    return Format("{0} {1} {2}", info, target, LanguageManager::GetText(target > 1 ? "txt_times" : "txt_time"));
+    return Format("{0} {1} {2}", info, target, Say(target > 1 ? "txt_times" : "txt_time"));
 }
 
 bool QuestRules::IsFocus() {

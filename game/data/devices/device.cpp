@@ -229,11 +229,10 @@ std::array<float, 10> Device_Get_Data::SumOfShip(int id) {
 }
 
 std::string Device_Get_Data::GetStringStat(int stat, float value) {
-    return Format(LanguageManager::GetText(Key(stat < 5 ? "txt_devicestat_desc_" : "txt_devicesubstat_desc_", stat % 5 + 1)),
-                  NumberText(value, {.most = 2}));
+    return Say(Key(stat < 5 ? "txt_devicestat_desc_" : "txt_devicesubstat_desc_", stat % 5 + 1), NumberText(value, {.most = 2}));
 }
 std::string Device_Get_Data::GetStringStatName(int stat) {
-    return LanguageManager::GetText(Key(stat < 5 ? "txt_devicestat_name_" : "txt_devicesubstat_name_", stat % 5 + 1));
+    return Say(Key(stat < 5 ? "txt_devicestat_name_" : "txt_devicesubstat_name_", stat % 5 + 1));
 }
 
 bool Device_Get_Data::IsDeviceNew(int instanceId, const DeviceWearers& wearers) {
@@ -253,8 +252,8 @@ std::string Device_Get_Data::GetStringRank(int rank) {
     const auto& names = Player_Get_Datas::listRankStrings;
     return rank >= 0 && rank < int(names.size()) ? std::string(names[size_t(rank)]) : std::string();
 }
-std::string Device_Get_Data::GetStringName(int id) { return LanguageManager::GetText(Key("txt_device_name_", id / 1000)); }
-std::string Device_Get_Data::GetStringShortName(int id) { return LanguageManager::GetText(Key("txt_device_shortname_", id / 1000)); }
+std::string Device_Get_Data::GetStringName(int id) { return Say(Key("txt_device_name_", id / 1000)); }
+std::string Device_Get_Data::GetStringShortName(int id) { return Say(Key("txt_device_shortname_", id / 1000)); }
 std::string Device_Get_Data::GetStringStatus(int instanceId, const DeviceWearers& wearers) {
     const int ship = wearers.ShipOf(instanceId);
     return ship == -1 ? std::string() : "P" + std::to_string(ship - 10000);

@@ -27,7 +27,7 @@ static bool IsLoan(int slot) { return slot == SpinRules::DroneLoan || slot == Sp
 
 std::string SpinRules::GetRewardString(int slot) {
     const int amount = slot == MoreCoins ? coinXValue * LuckyValue4 : gemBonus * LuckyValue5;
-    return Format(LanguageManager::GetCounted(Key("txt_reward_desc", slot), amount), amount);
+    return Say(Key("txt_reward_desc", slot), amount);
 }
 
 bool SpinRules::IsVideoDone(int slot) { return Store::Get(DoneKey(slot), 0) == 1; }

@@ -71,7 +71,7 @@ void VipRules::ResetVipFree() {
 
 // --- what purchases count
 
-std::string VipPrices::TextOf(int points) { return Format(LanguageManager::GetCounted("txt_plusvippoints", points), points); }
+std::string VipPrices::TextOf(int points) { return Say("txt_plusvippoints", points); }
 
 int VipPrices::GetVipPoint(int index) {
     return index >= 0 && index < int(allCostProducts.size()) ? allCostProducts[size_t(index)] * multipleVipPoint : 0;

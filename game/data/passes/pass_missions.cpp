@@ -90,7 +90,7 @@ bool PassMissions::IsHasMissionDone() { return std::ranges::any_of(AllSlots(), &
 
 std::string PassMissions::Name(int slot) {
     const int family = FamilyOf(GetMissionInfo(slot).Type);
-    return LanguageManager::GetText(Key("txt_bp_mission_name_", family ? family : 4));
+    return Say(Key("txt_bp_mission_name_", family ? family : 4));
 }
 
 std::string PassMissions::Info(int slot) {
@@ -99,7 +99,7 @@ std::string PassMissions::Info(int slot) {
     const std::string info = LanguageManager::GetCounted(Key("txt_bp_mission_desc_", family ? family : 4), Goal(slot));
     const std::string goal = Format("<color=green>{0}</color>", Goal(slot));
     if (!family) return Format(info, goal);
-    const std::string target = family == 3 ? LanguageManager::GetText(Key("txt_techstat_label_", mission.ID)) : UnitRules::GetName(mission.ID);
+    const std::string target = family == 3 ? Say(Key("txt_techstat_label_", mission.ID)) : UnitRules::GetName(mission.ID);
     return Format(info, Format("<color=yellow>{0}</color>", UpperCase(target)), goal);
 }
 

@@ -39,8 +39,8 @@
 
 namespace orbitfall {
 
-static std::string TimesTag(int times, std::string_view key) { return Format("X{0} {1}", times, LanguageManager::GetText(key)); }
-static std::string BonusTag() { return LanguageManager::GetText("txt_bonus"); }
+static std::string TimesTag(int times, std::string_view key) { return Format("X{0} {1}", times, Say(key)); }
+static std::string BonusTag() { return Say("txt_bonus"); }
 
 static int AnyOwnerOfCards(int kind) {
     if (kind == Reward::DroneCards) return Drone_Get_Datas::FirstId + Random::Int(0, Drone_Get_Datas::CountDrones);

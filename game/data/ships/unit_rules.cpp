@@ -69,7 +69,7 @@ std::vector<int> UnitRules::GetOrder(bool areDrones) {
 }
 
 std::string UnitRules::GetName(int id) {
-    return LanguageManager::GetText(Key(ShipTrial::IsDrone(id) ? "txt_drone_name_" : "txt_plane_name_", id));
+    return Say(Key(ShipTrial::IsDrone(id) ? "txt_drone_name_" : "txt_plane_name_", id));
 }
 bool UnitRules::CanFly(int id) { return ShipTrial::IsOwned(id) || (UnitProgress::IsLent(id) && ShipTrial::GetTimeLeft(id) > 0); }
 int UnitRules::GetRank(int id) {

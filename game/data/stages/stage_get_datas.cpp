@@ -28,14 +28,14 @@ bool Stage_Get_Datas::IsMissionCompleted(int stage, int level, int mission) {
 }
 
 std::string Stage_Get_Datas::GetStringNameBranch(int branch) {
-    return LanguageManager::GetText(Key("txt_stage_branch_", int(KindOfBranch(branch))));
+    return Say(Key("txt_stage_branch_", int(KindOfBranch(branch))));
 }
 
 std::string Stage_Get_Datas::GetStringInfo(int stage, int, int mission) {
     const int ordinary = std::clamp(mission, 0, 2);
     const auto text = [&](Key key, int count, const Player_Get_Datas::Missions& parts) {
         const int number = int(parts[size_t(ordinary)] * float(count));
-        return Format(LanguageManager::GetCounted(key, number), number);
+        return Say(key, number);
     };
     const auto kills = Player_Get_Datas::GetKillPercentMissionComplete(Stage_Datas::ModeCurrent);
     const auto others = Player_Get_Datas::GetBranchPercent1(Stage_Datas::ModeCurrent);

@@ -78,10 +78,10 @@ int ItemRules::GetVipUnlock(int tab, int stat) {
 
 std::string ItemRules::GetItemName(int item) {
     switch (item) {
-        case 1: return LanguageManager::GetText("txt_item_powerup");
-        case 2: return LanguageManager::GetText("txt_item_superpower");
-        case 3: return LanguageManager::GetText("txt_item_gainhp");
-        case 101: case 102: case 103: return LanguageManager::GetText(Key("txt_dropitem_name_", item));
+        case 1: return Say("txt_item_powerup");
+        case 2: return Say("txt_item_superpower");
+        case 3: return Say("txt_item_gainhp");
+        case 101: case 102: case 103: return Say(Key("txt_dropitem_name_", item));
     }
     return "Item";
 }
@@ -114,8 +114,7 @@ bool ItemRules::Buy(int item, int stat) {
 std::string ItemRules::GetItemInfo(int item, int stat) {
     const int points = GetStatPoints(item, stat);
     const std::span<const float> amounts = AllStatAmounts(item, stat);
-    const std::string text = LanguageManager::GetText(Key("txt_dropitem_info_", item, "_", stat + 1)),
-        next = LanguageManager::GetText("txt_item_upgrade") + ": ";
+    const std::string text = Say(Key("txt_dropitem_info_", item, "_", stat + 1)), next = Say("txt_item_upgrade") + ": ";
     if (amounts.empty()) return points < 1 ? next + text : text;
     const bool isDone = NextOf(item, stat) == Next::Nothing;
     float value = AmountAt(amounts, isDone ? points : points + 1);

@@ -115,7 +115,7 @@ static constexpr std::array<TechAbility, 10> techOverdrive = {
     {{0, 100}, {0, 90}, {1, 10}, {0, 80}, {1, 15}, {0, 70}, {1, 20}, {1, 25}, {0, 60}, {1, 30}}};
 
 static std::string TechAbilityText(const char* key, int stat, int number) {
-    return LanguageManager::GetText(key + std::to_string(stat + 1) + (number < 10 ? "0" : "") + std::to_string(number));
+    return Say(key + std::to_string(stat + 1) + (number < 10 ? "0" : "") + std::to_string(number));
 }
 
 std::string Tech_Datas::GetStringAbiName(int statIndex, int abiIndex) {

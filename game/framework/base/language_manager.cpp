@@ -133,4 +133,10 @@ std::string FillIn(std::string_view text, std::initializer_list<TextValue> value
     return filled;
 }
 
+std::string SayWith(std::string_view key, std::initializer_list<TextValue> values) {
+    if (!values.size()) return LanguageManager::GetText(key);
+    const std::optional<int> number = values.begin()->number;
+    return FillIn(number ? LanguageManager::GetCounted(key, *number) : LanguageManager::GetText(key), values);
+}
+
 }  // namespace orbitfall

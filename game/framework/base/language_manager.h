@@ -1,9 +1,10 @@
 // Every text that a player sees comes from here, in the language that the player chose:
-//   LanguageManager::GetText("txt_notenoughgems")
-//   Format(LanguageManager::GetCounted("txt_mission_1", 40), 40)
+//   Say("txt_notenoughgems")
+//   Say("txt_mission_1", 40)
 #pragma once
 
 #include <initializer_list>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -39,14 +40,20 @@ public:
 // Fills {0}, {1} and so on; a placeholder without a value stays.
 class TextValue {
 public:
-    TextValue(int number) : text(std::to_string(number)) {}
+    TextValue(int number) : text(std::to_string(number)), number(number) {}
     TextValue(std::string_view text) : text(text) {}
     TextValue(const std::string& text) : text(text) {}
     TextValue(const char* text) : text(text) {}
     std::string text;
+    std::optional<int> number;
 };
 std::string FillIn(std::string_view text, std::initializer_list<TextValue> values);
 template <class... A>
 std::string Format(std::string_view text, const A&... values) { return FillIn(text, {TextValue(values)...}); }
+
+// The text of a key with its values; it takes the form that the first one asks for, if that is a number.
+std::string SayWith(std::string_view key, std::initializer_list<TextValue> values);
+template <class... A>
+std::string Say(std::string_view key, const A&... values) { return SayWith(key, {TextValue(values)...}); }
 
 }  // namespace orbitfall

@@ -83,7 +83,7 @@ static std::string TimeText(const char* format, A... numbers) {
 enum TimeUnit { Day, Hour, Minute, Second };
 static std::string Unit(int number, TimeUnit unit, int digits = 1) {
     constexpr std::string_view names[] = {"txt_clock_d", "txt_clock_h", "txt_clock_min", "txt_clock_s"};
-    return Format(LanguageManager::GetText("txt_clock_unit"), TimeText("%0*d", digits, number), LanguageManager::GetText(names[unit]));
+    return Say("txt_clock_unit", TimeText("%0*d", digits, number), Say(names[unit]));
 }
 
 struct TimeParts {

@@ -125,7 +125,7 @@ void Application::RegisterAll() {
     AddQuestBoard();
     AddQuestRewardsBoard();
     QuestRules::onStepReached = [](int quest, int step) {
-        DropMessage(LanguageManager::GetText("txt_quest_completed"), QuestRules::GetQuestInfo(quest, step));
+        DropMessage(Say("txt_quest_completed"), QuestRules::GetQuestInfo(quest, step));
     };
     AddPackPopups();
     AddPvpBoard();

@@ -38,7 +38,7 @@ void Menu_Manager::Created() {
     GameAnalyser::LogTrackerEvent(GameAnalyser::FirstLoad);
     Stage_Datas::CheckXMissionFixBalance();
     DataTutorials::AdvanceTutorial();
-    textVersion->SetText(Format("{0} {1}", LanguageManager::GetText("txt_menu_version"), BuildSettings::version));
+    textVersion->SetText(Format("{0} {1}", Say("txt_menu_version"), BuildSettings::version));
     if (!std::exchange(menuIsOpened, true)) {
         if (OpenGameCount() == 0) StampInstall();
         SetOpenGameCount(OpenGameCount() + 1);
@@ -63,7 +63,7 @@ bool Menu_Manager::TellOfTrouble() {
     const Store::Trouble trouble = Store::Problem();
     if (trouble == Store::Trouble::None || std::exchange(menuHasTold, true)) return false;
     const char* text = trouble == Store::Trouble::WasDamaged ? "txt_save_damaged" : "txt_save_failed";
-    notice->SetPopup(LanguageManager::GetText("txt_savedgame"), LanguageManager::GetText(text), {}, {*this, &Menu_Manager::Begin});
+    notice->SetPopup(Say("txt_savedgame"), Say(text), {}, {*this, &Menu_Manager::Begin});
     return true;
 }
 
@@ -90,7 +90,7 @@ Routine Menu_Manager::CheckingForUpdates() {
         co_return;
     }
     menuIsLoaded = true;
-    textStatus->SetText(LanguageManager::GetText("txt_checkforupdates"));
+    textStatus->SetText(Say("txt_checkforupdates"));
     ShowProgress(0);
     Start(TakingConfig());
     co_await RealSeconds(0.2f);
@@ -127,7 +127,7 @@ void Menu_Manager::ShowUpdate(bool isForced) {
 
 Routine Menu_Manager::LoadHomeObjects() {
     co_await EndOfFrame();
-    textStatus->SetText(LanguageManager::GetText("txt_sceneloading"));
+    textStatus->SetText(Say("txt_sceneloading"));
     ShowProgress(0);
     co_await RealSeconds(0.2f);
     // What home and the battle need at once is built beforehand, so that their first opening does not stutter.

@@ -104,7 +104,7 @@ void Board_Home::ShowShip(int slot) {
     ShowHomeUnit(*place.ship, id);
 
     place.rank->Show(rank);
-    place.name->SetText(UpperCase(LanguageManager::GetText(Key("txt_plane_name_", id))));
+    place.name->SetText(UpperCase(Say(Key("txt_plane_name_", id))));
     place.level->SetText(LevelText(Player_Saved_Datas::GetPlayerLevel(id)));
 }
 
@@ -140,7 +140,7 @@ Routine Board_Home::Refresh() {
 void Board_Home::ShowDeals() {
     constexpr std::array<Colour, 2> videoGiftColors{Colour(0x5fe3ffu), Colour(0xc07affu)}, specialGiftColors{Colour(0xffc94au), Colour(0xff6a4au)};
     const bool isPremiumOver = GameDatas::IsPremiumExpired();
-    textGoodDeal->SetText(UpperCase(LanguageManager::GetText(isPremiumOver ? "txt_premium" : "txt_tab_gifts")));
+    textGoodDeal->SetText(UpperCase(Say(isPremiumOver ? "txt_premium" : "txt_tab_gifts")));
     textGoodDeal->look.tint = isPremiumOver ? Colour(1, 0.92156863f, 0.015686275f) : White;
 
     const bool hasVideo = GiftPackRules::IsPackVideoReady(), isActive = hasVideo || !GiftPackRules::Specials().empty();
@@ -158,7 +158,7 @@ void Board_Home::ShowPlayerOffer() {
     playerOfferIcon->picture = &Pictures::Get(DataShopPack::listSpritePlayers(id - Player_Saved_Datas::FirstId));
     const auto colour = [](int of) { return std::string(rankColours[size_t(of)]); };
     const auto name = [](int of) { return Player_Get_Datas::listRankStrings[size_t(of)]; };
-    textOffer->SetText(Format("{0} <color=#{1}>{2}</color> -> <color=#{3}>{4}</color>", LanguageManager::GetText("txt_offer"), colour(rank), name(rank),
+    textOffer->SetText(Format("{0} <color=#{1}>{2}</color> -> <color=#{3}>{4}</color>", Say("txt_offer"), colour(rank), name(rank),
                               colour(rank + 1), name(rank + 1)));
 }
 
@@ -204,7 +204,7 @@ void Board_Home::OnPressedButtonPlay() {
 }
 
 static void TellLocked(Popup_Notices& notice, std::string_view text, int stage) {
-    notice.SetPopup(LanguageManager::GetText("txt_commingsoon"), Format(LanguageManager::GetText(text), Format("<size=8><color=yellow>{0}", stage)));
+    notice.SetPopup(Say("txt_commingsoon"), Say(text, Format("<size=8><color=yellow>{0}", stage)));
 }
 
 void Board_Home::OnPressedButtonArena() {

@@ -98,7 +98,7 @@ bool Board_Home::OfferFirstGift() {
     if (!std::string(TripleCoins::TimeAutoX3Coins).empty()) return false;
     if (GameDatas::IsCountryPremium()) return TripleCoins::TimeAutoX3Coins = std::string("none"), false;
     Popup_FirstGiftFree& gift = popupFirstGift.In(node);
-    gift.textInfo->SetText(Format(LanguageManager::GetText("txt_freegift") + " (24h)", "<color=#FFC800>X3</color>"));
+    gift.textInfo->SetText(Format(Say("txt_freegift") + " (24h)", "<color=#FFC800>X3</color>"));
     gift.Popup_Notices::SetPopup({*this, &Board_Home::ClaimFirstGift});
     return true;
 }

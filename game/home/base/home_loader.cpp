@@ -52,7 +52,7 @@ Routine Home_Loader::WatchDays() {
         co_await RealSeconds(1);
         if (!DailyReset::RunIfNewDay()) continue;
         Post<EventID::NewDay>();
-        DropMessage(LanguageManager::GetText("txt_login"), Format("{0} {1}", LanguageManager::GetText("txt_loginday"), int(LoginRules::LogInCount)));
+        DropMessage(Say("txt_login"), Format("{0} {1}", Say("txt_loginday"), int(LoginRules::LogInCount)));
     }
 }
 

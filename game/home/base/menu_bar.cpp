@@ -122,7 +122,7 @@ Routine Menu_Bar::RefreshDots() {
 void Menu_Bar::OnPressedButton(int button) {
     const auto row = std::find_if(std::begin(menuBoards), std::end(menuBoards), [&](const MenuBoard& one) { return one.button == button; });
     if (allButtons[size_t(button)]->IsLocked()) {
-        popupDroidComingSoon->SetPopup(LanguageManager::GetText("txt_commingsoon"), Format(LanguageManager::GetText("txt_droid_commingsoon"), starsOfDropItems));
+        popupDroidComingSoon->SetPopup(Say("txt_commingsoon"), Say("txt_droid_commingsoon", starsOfDropItems));
         return;
     }
     if (button == Shop) ShopWay::tab = ShopTab::Sale, ShopWay::backBoard = BoardID::BoardHome;

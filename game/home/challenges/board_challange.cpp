@@ -21,7 +21,7 @@ namespace orbitfall {
 // --- a page
 
 void Challange::Show(int challange) {
-    const std::string name = LanguageManager::GetText(Key("txt_challange_name_", challange));
+    const std::string name = Say(Key("txt_challange_name_", challange));
     const std::string level = Format("<size=4.2><color=#ffd75a>LV{0}</color></size>", ChallangeRules::GetChallangeLevel(challange) + 1);
     textName->SetText(UpperCase(name) + "  " + level);
     Late();
@@ -69,7 +69,7 @@ void Board_Challange::OnPage(int newPage) {
     for (int i = 0; i < NumberChallanges; ++i) marks[size_t(i)]->picture = &Pictures::Get(i == page ? "ui_page_on" : "ui_page");
     ShowSide(previous, page - 1);
     ShowSide(next, page + 1);
-    textChallangeInfo->SetText(LanguageManager::GetText(Key("txt_challange_short_", CurrentChallange())));
+    textChallangeInfo->SetText(Say(Key("txt_challange_short_", CurrentChallange())));
     ShowMissions();
     ShowRewards(true);
     RefreshPlay();
@@ -117,7 +117,7 @@ void Board_Challange::RefreshPlay() {
     parentObjectRewards->Show(!isCompleted);
     parentObjectMissions->SetLocalPosition(Vec2{0, isCompleted ? missionsLow : 0});
     entry->ShowPrice(!isCompleted);
-    if (isCompleted) entry->textPlay->SetText(UpperCase(LanguageManager::GetText("txt_completed")));
+    if (isCompleted) entry->textPlay->SetText(UpperCase(Say("txt_completed")));
 }
 
 void Board_Challange::OnResources(TypeResource kind) {
@@ -133,8 +133,8 @@ void Board_Challange::OnPressedButtonBack() {
 void Board_Challange::OnPressedButtonChallangeMode(int index) {
     if (!IsLocked(index)) return scrollViewScript->LerpToScreen(index);
     scrollViewScript->Active(false);
-    popupLocked->SetPopup(LanguageManager::GetText(Key("txt_challange_name_", indexModes[size_t(index)])),
-                          LanguageManager::GetText("txt_challange_locked"), {}, {*this, &Board_Challange::FreePages});
+    popupLocked->SetPopup(Say(Key("txt_challange_name_", indexModes[size_t(index)])),
+                          Say("txt_challange_locked"), {}, {*this, &Board_Challange::FreePages});
 }
 
 void Board_Challange::FreePages() { scrollViewScript->Active(true); }
@@ -154,7 +154,7 @@ void Board_Challange::Ask() {
     for (int i = 0; i < NumberMissions; ++i) signs->node.Child(i).Show(chosen[size_t(i)]);
     signs->SetAlign();
     popupGetPower->textInfo->node.SetLocalPosition(Vec2{0, isHarder ? 0.15f : 0.85f});
-    popupGetPower->SetPopup(LanguageManager::GetText("txt_challange_ready"), LanguageManager::GetText("txt_challange_ready_desc"),
+    popupGetPower->SetPopup(Say("txt_challange_ready"), Say("txt_challange_ready_desc"),
                             {*entry, &EnterBattle::ThrowGetStrongest});
 }
 

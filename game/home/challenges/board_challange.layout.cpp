@@ -167,8 +167,7 @@ static void BuildQuestion(Node& node, Board_Challange& board) {
 }
 
 static std::string ChallangeTimer(TimeLeft left) {
-    return Format("<sprite=icon_time> {0}: <color=#ffd75a>{1}</color>", LanguageManager::GetText("txt_quest_reset"),
-                  MyLibrary::GetStringTimeSpanNoChar(left));
+    return Format("<sprite=icon_time> {0}: <color=#ffd75a>{1}</color>", Say("txt_quest_reset"), MyLibrary::GetStringTimeSpanNoChar(left));
 }
 
 // --- the board

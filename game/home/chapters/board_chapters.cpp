@@ -15,7 +15,7 @@ namespace orbitfall {
 void ChapterCard::Shown() {
     const bool isOpen = Stage_Datas::IsChapterOpen(chapter), isNew = Stage_Datas::IndexNewChapter == chapter;
     const bool isChosen = MapWay::ChapterIndex() == chapter;
-    textHeader->SetText(UpperCase(Format("{0} {1}", LanguageManager::GetText("txt_chapter"), MyLibrary::ToRoman(chapter + 1))));
+    textHeader->SetText(UpperCase(Format("{0} {1}", Say("txt_chapter"), MyLibrary::ToRoman(chapter + 1))));
     textHeader->look.tint = isOpen ? White : Colour(0xa8b2e0u);
     textStatus->node.Show(!isOpen);
     stars->node.Show(isOpen);

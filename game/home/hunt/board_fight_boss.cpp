@@ -22,7 +22,7 @@ void Board_FightBoss::Shown() {
     Stage_Datas::IsBranch = false;
     GP_Datas::allAbilities.clear();
     const std::string level = Format("<size=4.6><color=#ffd75a>LV{0}</color></size>", FightBossRules::GetFightBossLevel(boss) + 1);
-    textBossName->SetText(UpperCase(LanguageManager::GetText(StageBoss::OfFight(boss).name)) + "  " + level);
+    textBossName->SetText(UpperCase(Say(StageBoss::OfFight(boss).name)) + "  " + level);
     parentRewards->Show(Shop_Pack::allFightBossRewards[size_t(boss)]);
     ShowPrice();
 }

@@ -16,7 +16,6 @@ namespace orbitfall {
 
 void Tab_Boss::Show(int boss) {
     const bool isKnown = FightBossRules::IsUnlocked(boss), isNewest = isKnown && boss == FightBossRules::LastUnlocked();
-    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
     button->name = Key("btn_boss_", boss);
     land->lands = {&Pictures::Get(MapPlan::CountryOf(FightBossRules::StageOf(boss) / 10).ground)};
     land->veil = isKnown ? 0 : 0.5f;
@@ -25,10 +24,10 @@ void Tab_Boss::Show(int boss) {
     bossLock->Show(!isKnown);
     bossUnlock->Show(isKnown);
     btnIconRenderer->picture = &Pictures::Get(isNewest ? "ui_button_gold" : "ui_button_red");
-    textCover->SetText(Format("{0}\n<color=#ff9a8a>{1}</color>", UpperCase(text("txt_unlockatstage")), FightBossRules::StageOf(boss) + 1));
+    textCover->SetText(Format("{0}\n<color=#ff9a8a>{1}</color>", UpperCase(Say("txt_unlockatstage")), FightBossRules::StageOf(boss) + 1));
     const std::string level = Format("<size=4><color=#ffd75a>LV{0}</color></size>", FightBossRules::GetFightBossLevel(boss) + 1);
-    textBossName->SetText(isKnown ? UpperCase(text(StageBoss::OfFight(boss).name)) + "  " + level : "??????");
-    textBossPower->SetText(isKnown ? Format("<color=#a8b2e0>{0}</color> {1}", text("txt_power"),
+    textBossName->SetText(isKnown ? UpperCase(Say(StageBoss::OfFight(boss).name)) + "  " + level : "??????");
+    textBossPower->SetText(isKnown ? Format("<color=#a8b2e0>{0}</color> {1}", Say("txt_power"),
                                             Resource_Bar::GetLongNumber(FightBossRules::GetPower(boss))) : "??????");
     for (const Own<Label>* label : {&textBossName, &textBossPower}) (*label)->look.tint = isKnown ? White : Colour(0x7f8ac0u);
     parentRewards->Show(Shop_Pack::allFightBossRewards[size_t(boss)], isKnown);

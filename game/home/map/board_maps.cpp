@@ -33,8 +33,8 @@ bool Board_Maps::IsAtGate() {
 }
 
 std::string Board_Maps::NextText() {
-    if (IsAtGate()) return UpperCase(LanguageManager::GetText("txt_fortification"));
-    return UpperCase(Format("{0} {1}", LanguageManager::GetText("txt_stage"), Stage_Datas::StageTarget() + 1));
+    if (IsAtGate()) return UpperCase(Say("txt_fortification"));
+    return UpperCase(Format("{0} {1}", Say("txt_stage"), Stage_Datas::StageTarget() + 1));
 }
 
 // --- what is seen
@@ -147,7 +147,7 @@ void Board_Maps::OnClickStageButton(Stage_Behaviour* stage) {
     chapter.requireLevels->Hide();
     if (index != 1 && DataTutorials::IndexTutorial() == 1) {
         SetScrollview(false);
-        return popupFollowTutorial->SetPopup(LanguageManager::GetText("txt_followtutorial"), LanguageManager::GetText("txt_followtutorial_desc"), {},
+        return popupFollowTutorial->SetPopup(Say("txt_followtutorial"), Say("txt_followtutorial_desc"), {},
                                              {*this, &Board_Maps::FreeScrollview});
     }
     Stage_Datas::IsBranch = false;
@@ -282,8 +282,8 @@ void Board_Maps::OpenMode(BoardID board) {
     const MapMode& mode = MapMode::Of(board);
     if (Stage_Datas::StageTarget() > mode.unlockStage) return Post<EventID::OpenBoard>({board, LoadBoardMode::Single});
     SetScrollview(false);
-    popupFollowTutorial->SetPopup(LanguageManager::GetText("txt_commingsoon"),
-                                  Format(LanguageManager::GetText("txt_fightbosscommingsoon"), mode.unlockStage + 1), {},
+    popupFollowTutorial->SetPopup(Say("txt_commingsoon"),
+                                  Say("txt_fightbosscommingsoon", mode.unlockStage + 1), {},
                                   {*this, &Board_Maps::FreeScrollview});
 }
 

@@ -52,7 +52,7 @@ void MapSides::Late() {
 void Popup_Unlock::Tell(BoardID board, std::string_view header, std::string_view info, const Call<>& exit) {
     crowd->DestroyChildren();
     BuildCrowd(*crowd, board);
-    SetPopup(LanguageManager::GetText(header), LanguageManager::GetText(info), {}, exit);
+    SetPopup(Say(header), Say(info), {}, exit);
 }
 
 }  // namespace orbitfall

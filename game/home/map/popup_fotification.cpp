@@ -24,7 +24,7 @@ void Popup_Fotification::SetPopupInformations(int index, const Call<bool, bool>&
 
 void Popup_Fotification::Display(int index) {
     const auto say = [](Label& label, std::string_view key, const auto&... values) {
-        label.SetText(Format(LanguageManager::GetText(key), values...));
+        label.SetText(Say(key, values...));
     };
     const int stars = GameDatas::StarCount, need = Stage_Datas::GetStarFotificationUnlock(index), target = Stage_Datas::StageTarget();
     const int missing = std::max(0, need - stars);
@@ -35,11 +35,11 @@ void Popup_Fotification::Display(int index) {
     btnClaim->Show(canClaim);
     btnCollectStars->Show(!canClaim);
     btnUnlockNow->Show(canBuy);
-    priceOfGate->SetMoney(IAP_Manager::GetPriceText(MapRules::productOfGate), UpperCase(LanguageManager::GetText("txt_unlocknow")));
+    priceOfGate->SetMoney(IAP_Manager::GetPriceText(MapRules::productOfGate), UpperCase(Say("txt_unlocknow")));
     const float aside = btnUnlockNow->LocalPosition().x;
     btnCollectStars->SetLocalPosition(Vec2{canBuy ? -aside : 0, btnUnlockNow->LocalPosition().y});
 
-    textCondition->SetText(canClaim ? "" : Format("{0}: <sprite=3> {1}/{2}", LanguageManager::GetText("txt_fortification_condition"), stars, need));
+    textCondition->SetText(canClaim ? "" : Format("{0}: <sprite=3> {1}/{2}", Say("txt_fortification_condition"), stars, need));
     textCondition2->node.SetLocalPosition(Vec2{0, canClaim ? 0.5f : -0.3f});
     if (canClaim) {
         say(*textDesc, "txt_fortification_done");

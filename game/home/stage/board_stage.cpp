@@ -33,7 +33,7 @@ void Board_Stage::ShowLesson() {
 
 void Board_Stage::OnPressedButtonPlay() {
     if (Panel_Items::IsItemMissing())
-        return popupFollowTut->SetPopup(LanguageManager::GetText("txt_items"), LanguageManager::GetText("txt_followtut"));
+        return popupFollowTut->SetPopup(Say("txt_items"), Say("txt_followtut"));
     if (panelMissions->PointAtPlayable()) return;
     entry->Play();
 }

@@ -15,7 +15,7 @@ namespace orbitfall {
 bool EnterBattle::IsFree() const { return GameDatas::IsProVersion() || (isOfferCounted && MapRules::IsActived(MapRules::FreeEntry)); }
 
 void EnterBattle::ShowPrice(bool isPlayable) {
-    const std::string fight = LanguageManager::GetText("txt_fight");
+    const std::string fight = Say("txt_fight");
     textPlay->SetText(IsFree() ? fight : Format("{0} <sprite=2> {1}", fight, cost));
     const bool isReady = isPlayable && HasEnergy();
     btnPlay->look.grey = isReady ? 0 : 1;
@@ -51,7 +51,7 @@ void EnterBattle::GetStrongest() {
     FirstGetPower = 1;
     btnThrowPower->Show(isKnown);
     btnUpPower->SetLocalPosition(Vec2{isKnown ? -btnThrowPower->LocalPosition().x : 0, btnUpPower->LocalPosition().y});
-    popupGetStrongest->SetPopup(LanguageManager::GetText("txt_getstrongest"), LanguageManager::GetText("txt_getstrongest_desc"),
+    popupGetStrongest->SetPopup(Say("txt_getstrongest"), Say("txt_getstrongest_desc"),
                                 {*this, &EnterBattle::Upgrade}, {*this, &EnterBattle::StopAdvice});
 }
 

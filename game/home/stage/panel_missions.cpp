@@ -53,7 +53,7 @@ bool Panel_Missions::PointAtPlayable() {
 void Panel_Missions::SetModes() {
     const int branch = Stage_Datas::StageBranchCurrent;
     textHeader->SetText(UpperCase(Stage_Datas::IsBranch ? Format("[E-{0}] {1}", branch + 1, Stage_Get_Datas::GetStringNameBranch(branch))
-                                                        : Format("{0} {1}", LanguageManager::GetText("txt_stage"), Stage_Datas::StageCurrent + 1)));
+                                                        : Format("{0} {1}", Say("txt_stage"), Stage_Datas::StageCurrent + 1)));
     const bool isDangerous = Stage_Datas::IsBossStage() && Stage_Datas::StageCurrent >= 9;
     header->picture = &Pictures::Get(isDangerous ? "ui_header_red" : "ui_header_violet");
     for (int mode = 0; mode < ModeCount; ++mode) ShowMode(mode);

@@ -26,8 +26,8 @@ void Panel_OverDrive::Shown() {
     const bool isKnown = Tech_Datas::GetTechStatPoints(techStatOverDrive) > 0;
     parentBuyItems->Show(isKnown);
     parentUnlock->Show(!isKnown);
-    const std::string stat = Format("<color=green>{0}</color>", UpperCase(LanguageManager::GetText("txt_techstat_label_4")));
-    textUnlock->SetText(Format(LanguageManager::GetText("txt_unlocklaser"), stat));
+    const std::string stat = Format("<color=green>{0}</color>", UpperCase(Say("txt_techstat_label_4")));
+    textUnlock->SetText(Say("txt_unlocklaser", stat));
     Refresh();
 }
 
@@ -37,7 +37,7 @@ void Panel_OverDrive::OnResourceChanged(TypeResource changed) {
 
 void Panel_OverDrive::Refresh() {
     const int most = Stage_Datas::GetMaxCountOverDrive(), stock = GameDatas::OverDrive;
-    textOverDrive->SetText(Format("{0} {1}/{2}", LanguageManager::GetText("txt_overdrive"), std::min(stock, most), most));
+    textOverDrive->SetText(Format("{0} {1}/{2}", Say("txt_overdrive"), std::min(stock, most), most));
     Item_Slot::ShowNumber(*boxNumberRenderer, *textPowerCount, stock);
     price->SetPrice({.Gems = hasHadOverDrive ? Stage_Datas::CostOverDrive : 0});
     efxFocusButton.Show(!hasHadOverDrive && Store::Get("TUT_MAIN_SKILL", 0) == 1, price->node, {0, 0, -0.1});

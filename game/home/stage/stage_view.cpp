@@ -41,7 +41,7 @@ void Stage_View::Shown() {
     glow->look.tint = boss ? Colour(0xff4a3cu, 0.75f) : Colour(0x5a7cffu, 0.6f);
     textBoss->node.Parent()->Show(boss && !isFight);  // there the title has its name
     if (boss) {
-        textBoss->SetText(UpperCase(LanguageManager::GetText(boss->name)));
+        textBoss->SetText(UpperCase(Say(boss->name)));
         ShowBoss(boss->figure);
         AudioManager::PlayOneShot(AllClipName::Sfx_Robot0, 0.7f);
     } else {

@@ -21,12 +21,11 @@ namespace orbitfall {
 
 void Tab_LogIn::Show(int day, bool isNext) {
     using State = LoginRules::DayState;
-    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
     const State state = LoginRules::StateOf(day);
     const Shop_Pack gift = LoginRules::GiftOf(day);
     const bool isHad = state == State::Done || state == State::SecondOpen, isRich = gift.VipPoint > 0;
-    textHeader->SetText(Format("{0} {1} {2}", text("txt_dailylogin_gift"), day + 1, LanguageManager::GetCounted("txt_loginfordays", day + 1)));
-    textCount->SetText(Format("{0} {1}/{2}", text("txt_loginday"), std::min<int>(LoginRules::LogInCount, day + 1), day + 1));
+    textHeader->SetText(Format("{0} {1} {2}", Say("txt_dailylogin_gift"), day + 1, LanguageManager::GetCounted("txt_loginfordays", day + 1)));
+    textCount->SetText(Format("{0} {1}/{2}", Say("txt_loginday"), std::min<int>(LoginRules::LogInCount, day + 1), day + 1));
     textHeader->look.tint = isHad ? Colour(0x86f2b4u) : isRich ? Colour(0xffdf6cu) : Colour(0x99e6ffu);
     textCount->look.tint = isHad ? Colour(0x86f2b4u) : Gold;
     ground->picture = &Pictures::Get(isNext || (isRich && !isHad) ? "ui_row_ready" : "ui_row");
@@ -98,7 +97,7 @@ void Board_GiftLogin::OnPressedDay(int day) {
         return;
     }
     if (!IsInTurn(day)) {
-        Toast(LanguageManager::GetText("txt_giftcollectinorder"), Colour(0xff7a6au));
+        Toast(Say("txt_giftcollectinorder"), Colour(0xff7a6au));
         if (Node* next = days->CellOf(NextDay())) next->Get<Tab_LogIn>()->Shake();
         return;
     }
@@ -121,7 +120,7 @@ void Board_GiftLogin::CollectNow(int day) {
     Refresh();
     constexpr double loanSeconds = 900;
     ShowRewardsAndLoan(node, *granted, loanSeconds, {*this, [this] { ShowAdvert(node); }});
-    if (ResetDailyGiftCount != calendars) Toast(LanguageManager::GetText("txt_giftreset"));
+    if (ResetDailyGiftCount != calendars) Toast(Say("txt_giftreset"));
 }
 
 void Board_GiftLogin::OnPressedButtonDouble() {

@@ -34,7 +34,7 @@ void Quest_Bar::Show(int quest, bool isNext) {
     textQuestInfo->SetText(QuestRules::GetQuestInfo(quest));
     questProgress->progress->picture = &Pictures::Get(isDone ? "ui_fill_gold" : "ui_fill_green");
     questProgress->SetAmount(float(value) / float(step.target));
-    textQuestProgress->SetText(isDone ? LanguageManager::GetText("txt_quest_completed") : Format("{0}/{1}", value, step.target));
+    textQuestProgress->SetText(isDone ? Say("txt_quest_completed") : Format("{0}/{1}", value, step.target));
 
     size_t place = 0;
     const size_t kinds = size_t(std::ranges::count_if(step.keys, [](int count) { return count > 0; }));
@@ -74,7 +74,7 @@ void Board_Quest::Refresh() {
     quests->SetCount(int(shown.size()));
     const int left = LeftForBonus();
     parentCollect->Show(left >= 0);
-    textCAQRemain->SetText(left > 0 ? Format("{0}: {1}", LanguageManager::GetText("txt_remain"), left) : "");
+    textCAQRemain->SetText(left > 0 ? Format("{0}: {1}", Say("txt_remain"), left) : "");
     SetButton(*btnCAQCollect, left == 0 ? "gold" : "slate", "txt_collect");
     textQuestClear->node.Show(shown.empty());
     RefreshBoxes();
@@ -90,7 +90,7 @@ void Board_Quest::RefreshBoxes() {
         tile.keys->SetText(Format("{0}/{1}", keys, KeyBoxes::BoxKeyCost));
         tile.keys->look.tint = KeyBoxes::MissingKeys(box) == 0 ? Colour(0x86f2b4u) : White;
         tile.time->SetText(left > 0 ? "<sprite=icon_time> " + MyLibrary::SecondsToFullString(int(left))
-                                    : LanguageManager::GetText(isFree ? "txt_free_now" : "txt_nointernet"));
+                                    : Say(isFree ? "txt_free_now" : "txt_nointernet"));
         tile.time->look.tint = isFree ? Colour(0x86f2b4u) : Colour(0xdfe4ffu);
         ShowDot(*tile.button, canOpen);
         Clips& clips = *tile.button->Get<Clips>();

@@ -77,11 +77,11 @@ static void BuildBonus(Node& under, Board_Quest& board, At at, Vec2 size) {
 }
 
 static std::string TimeToNewQuests(TimeLeft left) {
-    return Format("<sprite=icon_time> {0}: {1}", LanguageManager::GetText("txt_quest_reset"), MyLibrary::GetStringTimeSpanNoChar(left));
+    return Format("<sprite=icon_time> {0}: {1}", Say("txt_quest_reset"), MyLibrary::GetStringTimeSpanNoChar(left));
 }
 
 static std::string AllQuestsDone(TimeLeft left) {
-    return Format("{0}:\n{1}", LanguageManager::GetText("txt_clearquest"), MyLibrary::GetStringTimeSpanNoChar(left));
+    return Format("{0}:\n{1}", Say("txt_clearquest"), MyLibrary::GetStringTimeSpanNoChar(left));
 }
 
 static void BuildBoardQuest(Node& node) {

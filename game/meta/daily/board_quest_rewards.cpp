@@ -36,12 +36,12 @@ void Board_QuestRewards::Frame() {
 // Gold is what costs nothing.
 void Board_QuestRewards::Refresh() {
     nextLook = Time::Real() + 0.5;
-    const auto text = [](std::string_view key) { return UpperCase(LanguageManager::GetText(key)); };
+    const auto text = [](std::string_view key) { return UpperCase(Say(key)); };
     const int missing = MissingKeys(typeBox);
     const double left = SecondsToFree(typeBox);
     textKeyCount->SetText(Format("{0}/{1}", Keys(typeBox), BoxKeyCost));
     keyBar->SetAmount(1 - float(missing) / BoxKeyCost);
-    textTimeOpenFree->SetText(left > 0 ? MyLibrary::SecondsToFullString(int(left)) : LanguageManager::GetText("txt_free_now"));
+    textTimeOpenFree->SetText(left > 0 ? MyLibrary::SecondsToFullString(int(left)) : Say("txt_free_now"));
     textTimeOpenFree->look.tint = left > 0 ? Colour(0xdfe4ffu) : Colour(0x86f2b4u);
 
     price->plate = missing > 0 ? "ui_button_green" : "ui_button_gold";
@@ -60,8 +60,8 @@ void Board_QuestRewards::OnPressedButtonBack() {
 
 void Board_QuestRewards::OnPressedButtonOpenNow() {
     if (MissingKeys(typeBox) == 0) return Open(OpenWithKeys(typeBox));
-    popupBuyKeys->SetPopup(LanguageManager::GetText("txt_header_getkeys"),
-                           Format("{0}\n<size=8><sprite=icon_key_{1}> +{2}  <sprite=1> {3}</size>", LanguageManager::GetText("txt_info_getkeys"),
+    popupBuyKeys->SetPopup(Say("txt_header_getkeys"),
+                           Format("{0}\n<size=8><sprite=icon_key_{1}> +{2}  <sprite=1> {3}</size>", Say("txt_info_getkeys"),
                                   typeBox, MissingKeys(typeBox), MissingKeys(typeBox) * KeyPrices[size_t(typeBox)]),
                            {*this, &Board_QuestRewards::BuyKeys});
 }

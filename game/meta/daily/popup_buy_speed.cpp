@@ -22,12 +22,11 @@ void Popup_BuySpeed::Frame() {
 
 void Popup_BuySpeed::Refresh() {
     nextLook = Time::Real() + 1;
-    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
     const double left = SpeedUp::SecondsLeft(), wait = SpeedUp::SecondsToFree();
-    textDuration->SetText(left > 0 ? Format("X3 {0} {1}", text("txt_in"), MyLibrary::GetFullTimeStringNoChar(left)) : "");
-    const std::string stock = Format("{0}: <color=green>{1}/{2}</color>", text("txt_daily_stocks"), SpeedUp::FreeLeft(), SpeedUp::MaxStockFreeGems);
+    textDuration->SetText(left > 0 ? Format("X3 {0} {1}", Say("txt_in"), MyLibrary::GetFullTimeStringNoChar(left)) : "");
+    const std::string stock = Format("{0}: <color=green>{1}/{2}</color>", Say("txt_daily_stocks"), SpeedUp::FreeLeft(), SpeedUp::MaxStockFreeGems);
     const bool isWaiting = SpeedUp::FreeLeft() > 0 && wait > 0, isMember = GameDatas::IsProVersion();
-    textTimeAds->SetText(isWaiting ? Format("{0}\n{1}: <color=yellow>{2}</color>", stock, text("txt_free_after"),
+    textTimeAds->SetText(isWaiting ? Format("{0}\n{1}: <color=yellow>{2}</color>", stock, Say("txt_free_after"),
                                             MyLibrary::SecondsToStringHHMMSS(wait)) : stock);
     SetButton(*btnFree, SpeedUp::FreeLeft() == 0 || (isWaiting && isMember) ? "slate" : isWaiting ? "green" : "gold", "txt_free");
     ShowVideo(*btnFree, isWaiting && !isMember);
@@ -64,7 +63,7 @@ static void BuildPack(Node& panel, int number, At at, float width) {
     Text(card.node, "X3", {1 - width / 2, 0, -0.1}, 0.9f).look.tint = Colour(0xffdf6cu);
     Label& time = Heading(card.node, "", {-0.35, 0, -0.1}, {width - 5.4f, 0.9}, 0.44f);
     time.SetText(UpperCase(pack.days ? Format("{0} {1}", pack.days, LanguageManager::GetCounted("txt_loginfordays", pack.days))
-                                     : LanguageManager::GetText("txt_forever")));
+                                     : Say("txt_forever")));
     ButtonEvents& buy = Button(card.node, pack.name, "ui_button_green", {width / 2 - 1.66f, 0, -0.1}, {2.8, 1.3},
                                &Popup_BuySpeed::OnPressedButtonPack, number);
     AddPrice(buy, 0.46f).SetMoney(pack.price.empty() ? IAP_Manager::GetPriceText(pack.product) : std::string(pack.price));

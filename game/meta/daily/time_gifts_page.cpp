@@ -28,23 +28,22 @@ void TimeGiftsPage::Frame() {
 
 void TimeGiftsPage::Refresh() {
     nextLook = Time::Real() + 0.5;
-    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
     const double seconds = SecondsGathered();
-    textTimer->SetText(IsMaxTime() ? text("txt_timemaximum") : text("txt_timerewards") + " " + MyLibrary::SecondsToFullString(int(seconds)));
-    textTimeMax->SetText(Format("{0}: {1}", text("txt_time_max"), MyLibrary::SecondsToStringMin(timeMaxRewards())));
+    textTimer->SetText(IsMaxTime() ? Say("txt_timemaximum") : Say("txt_timerewards") + " " + MyLibrary::SecondsToFullString(int(seconds)));
+    textTimeMax->SetText(Format("{0}: {1}", Say("txt_time_max"), MyLibrary::SecondsToStringMin(timeMaxRewards())));
     bar->SetAmount(float(seconds / timeMaxRewards()));
 
-    const std::string minute = text("txt_min");
+    const std::string minute = Say("txt_min");
     const std::string perMinute[] = {Format("{0}/{1}", GetRateCoins(), minute), Format("{0}/{1}", RateDroneExp, minute),
                                      Format("1/{0} {1}", rateItem, minute)};
     for (size_t i = 0; i < rates.size(); ++i) {
         const bool isOpen = GameDatas::PlayerVipLevel() >= rates[i].vipLevel;
-        rates[i].text->SetText(isOpen ? perMinute[i] : perMinute[i] + "  " + Format(text("txt_fromvip"), rates[i].vipLevel));
+        rates[i].text->SetText(isOpen ? perMinute[i] : perMinute[i] + "  " + Say("txt_fromvip", rates[i].vipLevel));
         rates[i].text->look.tint = isOpen ? White : Colour(0xaab6eau);
         rates[i].lock->Show(!isOpen);
     }
-    textPriceXSpeed->SetText(SpeedUp::IsForever() ? "X3 " + text("txt_forever") : SpeedUp::SecondsLeft() > 0
-        ? Format("X3 {0} {1}", text("txt_in"), MyLibrary::GetFullTimeStringNoChar(SpeedUp::SecondsLeft())) : "X3 " + text("txt_speed"));
+    textPriceXSpeed->SetText(SpeedUp::IsForever() ? "X3 " + Say("txt_forever") : SpeedUp::SecondsLeft() > 0
+        ? Format("X3 {0} {1}", Say("txt_in"), MyLibrary::GetFullTimeStringNoChar(SpeedUp::SecondsLeft())) : "X3 " + Say("txt_speed"));
     btnXSpeed->Show(!SpeedUp::IsForever());
 
     const Shop_Pack now = Gathered();

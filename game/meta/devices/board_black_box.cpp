@@ -83,9 +83,9 @@ void Board_BlackBox::OnPressedButtonCell(int index) {
         return;
     } else if (const int ship = wearers.ShipOf(device.instanceId); ship != -1) {
         asked = device.instanceId;
-        const std::string name = Format("<color=#5EFFED>[{0}]</color>", UpperCase(LanguageManager::GetText(Key("txt_plane_name_", ship))));
+        const std::string name = Format("<color=#5EFFED>[{0}]</color>", UpperCase(Say(Key("txt_plane_name_", ship))));
         return popupAttention->SetPopup(Device_Get_Data::GetStringName(device.id),
-                                        Format(LanguageManager::GetText("txt_unequiptofusionquestion"), name),
+                                        Say("txt_unequiptofusionquestion", name),
                                         {*this, &Board_BlackBox::FreeAndPlace});
     } else {
         Place(device.instanceId);
@@ -114,7 +114,7 @@ void Board_BlackBox::Refresh() {
             Format("{0}: {1}", Device_Get_Data::GetStringRank(int(rank)), PercentText(chanceBar->chances[rank] * 100, {.most = 1})));
     const bool isReady = countFusion() == Places;
     btnFusion->node.Get<Sprite>()->picture = &Pictures::Get(isReady ? "ui_button_gold" : "ui_button_slate");
-    textFusion->SetText(UpperCase(Format("{0} {1}/{2}", LanguageManager::GetText("txt_fusion"), countFusion(), Places)));
+    textFusion->SetText(UpperCase(Format("{0} {1}/{2}", Say("txt_fusion"), countFusion(), Places)));
     list->Refresh();
 }
 
@@ -195,7 +195,7 @@ void Board_SellDevices::Refresh() {
     const int coins = GetPrice(picked);
     const bool isAll = !picked.empty() && picked.size() == listDevices.size();
     textTradeOff->SetText(Format("<sprite=icon_coin> {0}", Resource_Bar::GetLongNumber(coins)));
-    textLabelSelectAll->SetText(UpperCase(LanguageManager::GetText(isAll ? "txt_uncheckall" : "txt_checkall")));
+    textLabelSelectAll->SetText(UpperCase(Say(isAll ? "txt_uncheckall" : "txt_checkall")));
     btnSell->node.Get<Sprite>()->picture = &Pictures::Get(coins ? "ui_button_gold" : "ui_button_slate");
     list->Refresh();
 }
@@ -204,8 +204,8 @@ void Board_SellDevices::OnPressedButtonTradeOff() {
     const int coins = GetPrice(Picked());
     if (!coins) return;
     const std::string question = Format("{0}:\n<color=green>{1} <sprite=icon_coin></color>",
-                                        LanguageManager::GetText("txt_confirm_sell_devices"), Resource_Bar::GetLongNumber(coins));
-    popupConfirmTradeOff->SetPopup(LanguageManager::GetText("txt_sell"), question, {*this, &Board_SellDevices::SellNow});
+                                        Say("txt_confirm_sell_devices"), Resource_Bar::GetLongNumber(coins));
+    popupConfirmTradeOff->SetPopup(Say("txt_sell"), question, {*this, &Board_SellDevices::SellNow});
 }
 
 void Board_SellDevices::SellNow() {

@@ -16,7 +16,7 @@
 namespace orbitfall {
 
 static std::string NameOfShip(int id) {
-    return Format("<color=#5EFFED>[{0}]</color>", UpperCase(LanguageManager::GetText(Key("txt_plane_name_", id))));
+    return Format("<color=#5EFFED>[{0}]</color>", UpperCase(Say(Key("txt_plane_name_", id))));
 }
 
 // --- which slot
@@ -67,7 +67,7 @@ void Board_Devices::Shown() {
     const int shown = Store::Get(warnings, 0);
     if (count < nearlyFull || shown >= mostWarnings) return;
     Store::Set(warnings, shown + 1);
-    popupWarning->SetPopup(LanguageManager::GetText("txt_devices_full"), LanguageManager::GetText("txt_devices_full_desc"),
+    popupWarning->SetPopup(Say("txt_devices_full"), Say("txt_devices_full_desc"),
                            {*this, &Board_Devices::OnPressedButtonBlackBox});
 }
 
@@ -122,7 +122,7 @@ void Board_Devices::OnPressedButtonEquip() {
     const int wearer = wearers.ShipOf(chosen);
     if (!Chosen() || wearer == Ship()) return;
     if (wearer == -1) return MoveHere();
-    const std::string question = Format(LanguageManager::GetText("txt_unequipdevicequestion"), NameOfShip(wearer), NameOfShip(Ship()));
+    const std::string question = Say("txt_unequipdevicequestion", NameOfShip(wearer), NameOfShip(Ship()));
     popupAttention->SetPopup(Device_Get_Data::GetStringName(Chosen()->id), question, {*this, &Board_Devices::MoveHere});
 }
 
@@ -174,8 +174,8 @@ void Board_Devices::Refresh() {
 
 void Board_Devices::SetPlayerDeviceSlots() {
     const int id = Ship();
-    const std::string name = Format("<color=#5EFFED>[{0}]</color>", LanguageManager::GetText(Key("txt_plane_name_", id)));
-    textSelect->SetText(Format("{0} {1}", LanguageManager::GetText("txt_selectdeviceforplane"), name));
+    const std::string name = Format("<color=#5EFFED>[{0}]</color>", Say(Key("txt_plane_name_", id)));
+    textSelect->SetText(Format("{0} {1}", Say("txt_selectdeviceforplane"), name));
     ShowHomeUnit(*ship, id);
     const std::array<int, 4> slots = Player_Device_Saved_Datas::GetPlayerDevices(id);
     for (size_t slot = 0; slot < slots.size(); ++slot) listSlotCells[slot]->Show(Device_Saved_Data::GetDevice(slots[slot]));
@@ -197,8 +197,7 @@ void Board_Devices::SetDispInfo() {
     const std::string name = UpperCase(Device_Get_Data::GetStringName(device->id));
     if (dispName->Text() != name) TypeText(*dispName, name, 0.03f);
     dispLevel->SetText(LevelText(Device_Get_Data::GetStringLv(device->lv)));
-    textUseForPlayer->SetText(wearer == -1 ? LanguageManager::GetText("txt_filter_1")
-                              : Format(LanguageManager::GetText("txt_device_equip_for"), NameOfShip(wearer)));
+    textUseForPlayer->SetText(wearer == -1 ? Say("txt_filter_1") : Say("txt_device_equip_for", NameOfShip(wearer)));
     stats->Show(device);
 }
 

@@ -71,7 +71,7 @@ void Gift_Pack::Shown() {
         ShowVipPoints(*price.button, IAP_Manager::GetVipPoint(order.product));
         if (order.pack.Premium > 0)
             price.textAddPremium->SetText(
-                Format("+{0} {1} {2}", order.pack.Premium, LanguageManager::GetCounted("txt_loginfordays", order.pack.Premium), LanguageManager::GetText("txt_premium")));
+                Format("+{0} {1} {2}", order.pack.Premium, LanguageManager::GetCounted("txt_loginfordays", order.pack.Premium), Say("txt_premium")));
     }
     isBought = false;
     Start(Watch());

@@ -21,7 +21,7 @@ void Pack_Button::SetInfo(const GiftPackRules::Pack& newPack, std::string_view p
     const bool isSold = colour == "green";
     pack = newPack;
     card->SetRank(RankOf(pack.idPack));
-    card->name->SetText(UpperCase(LanguageManager::GetText(pack.name)));
+    card->name->SetText(UpperCase(Say(pack.name)));
     rewards->Show(pack.content);
     burst->Show(pack.content.multipleBonus * 100);
     button->picture = &Pictures::Get("ui_button_" + std::string(colour));

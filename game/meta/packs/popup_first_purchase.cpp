@@ -10,7 +10,7 @@ namespace orbitfall {
 
 void Popup_FirstPurchase::Shown() {
     textXGems->SetText(PercentText(FirstPurchaseAmount() * 100));
-    textDesc->SetText(LanguageManager::GetText(IsPaid ? "txt_discount_gem_pack" : "txt_firstpurchase_desc"));
+    textDesc->SetText(Say(IsPaid ? "txt_discount_gem_pack" : "txt_firstpurchase_desc"));
     CountDown(*textTimeFirstPurchase, &GemShopRules::BonusSecondsLeft).format = &MyLibrary::SecondsToStringHHMMSS;
 }
 

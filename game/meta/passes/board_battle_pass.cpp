@@ -30,8 +30,7 @@ void Board_BattlePass::Refresh() {
     textLvMax->SetText(std::to_string(level + 1));
     textNext->SetText(std::to_string(next + 1));
     process->text->SetText(Format("{0}/{1}", Resource_Bar::GetLongNumber(std::min(kills, needed)), Resource_Bar::GetLongNumber(needed)));
-    textKills->SetText(level == next ? LanguageManager::GetText("txt_battlepass_maxlvreached")
-                                     : Format(LanguageManager::GetCounted("txt_battlepass_killmore", needed - kills), needed - kills));
+    textKills->SetText(level == next ? Say("txt_battlepass_maxlvreached") : Say("txt_battlepass_killmore", needed - kills));
     textKills->node.Show(killPass.IsSeasonOpen());
     parentFreePremium->Show(!KillPass::HadMembership());
     btnGetFreePremium->Show(killPass.HasMembership());

@@ -66,7 +66,7 @@ void Board_BattlePassPro::ShowRow(Node& node, int place) {
         const auto next = std::ranges::find_if(slots, &PassMissions::IsReady);
         return cell.row->Get<Tab_BattlePassMission>()->Show(slot, next != slots.end() && *next == slot);
     }
-    cell.name->SetText(UpperCase(LanguageManager::GetText(heading)));
+    cell.name->SetText(UpperCase(Say(heading)));
     StopCountDown(*cell.time);
     cell.time->SetText("");
     if (heading == "txt_missions_daily") CountDown(*cell.time, &MyLibrary::GetDailyTimeSpanToReset, {*this, &Board_BattlePassPro::Refresh});
@@ -98,7 +98,7 @@ void Board_BattlePassPro::Refresh() {
     PassBoard::Refresh();
     const auto [done, needed] = pointsPass.ToNextLevel();
     textBPLevel->SetText(std::to_string(std::min(pointsPass.Level() + 1, pointsPass.levels)));
-    process->text->SetText(needed ? Format("{0}/{1}", done, needed) : LanguageManager::GetText("txt_battlepass_maxlvreached"));
+    process->text->SetText(needed ? Format("{0}/{1}", done, needed) : Say("txt_battlepass_maxlvreached"));
     parentShipPack->Find("promise")->Show(pointsPass.PrizeState() == PointsPass::Prize::Waiting);
     missionRows->SetCount(pointsPass.IsSeasonOpen() ? int(MissionLines().size()) : 0);
     textRest->node.Show(!pointsPass.IsSeasonOpen());
@@ -125,13 +125,12 @@ void Board_BattlePassPro::OnPressedButtonBack() {
 }
 
 void Board_BattlePassPro::CheckShipReward() {
-    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
     const PointsPass::Prize prize = pointsPass.TakePrize();
     if (prize == PointsPass::Prize::Waiting) return;
     Refresh();
     if (prize == PointsPass::Prize::Ship) return ShowNewUnit(node, PointsPass::idShipReward);
     const std::string ship = Format("<color=green>{0}</color>", UpperCase(UnitRules::GetName(PointsPass::idShipReward)));
-    popupNotice->SetPopup(text("txt_bp_header_reward"), Format(text("txt_bp_trade_bonus"), ship)
+    popupNotice->SetPopup(Say("txt_bp_header_reward"), Say("txt_bp_trade_bonus", ship)
                           + "\n<size=7><sprite=1> 1,000  <sprite=0> 100,000</size>");
 }
 
@@ -144,8 +143,7 @@ void Board_BattlePassPro::OnClaim(int slot) {
     const int level = pointsPass.Level();
     Refresh();
     if (level > before)
-        DropMessage(LanguageManager::GetText("txt_levelup"),
-                    Format("{0} {1}", LanguageManager::GetText("txt_level"), std::min(level + 1, pointsPass.levels)));
+        DropMessage(Say("txt_levelup"), Format("{0} {1}", Say("txt_level"), std::min(level + 1, pointsPass.levels)));
     CheckShipReward();
 }
 
@@ -159,16 +157,15 @@ void Board_BattlePassPro::OnGo(int slot) {
 void Board_BattlePassPro::OnChange(int slot) {
     asked = slot;
     const std::string price = Format("\n<size=8><sprite=1> {0}</size>", PassMissions::GetCostChange(slot));
-    popupNotice->SetPopup(PassMissions::Name(slot), LanguageManager::GetText("txt_bp_change_desc") + price,
+    popupNotice->SetPopup(PassMissions::Name(slot), Say("txt_bp_change_desc") + price,
                           {*this, &Board_BattlePassPro::ChangeMission});
 }
 
 void Board_BattlePassPro::ChangeMission() {
-    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
     switch (PassMissions::ResetMission(asked)) {
         case PassMissions::Change::TooFewGems: return popupNotice->NoGems();
-        case PassMissions::Change::SameTarget: return Toast(text("txt_resuft_change_failled"), Colour(0xff7a6au));
-        case PassMissions::Change::Done: Toast(text("txt_resuft_change_successed"), Colour(0x86f2b4u));
+        case PassMissions::Change::SameTarget: return Toast(Say("txt_resuft_change_failled"), Colour(0xff7a6au));
+        case PassMissions::Change::Done: Toast(Say("txt_resuft_change_successed"), Colour(0x86f2b4u));
     }
     Refresh();
 }

@@ -21,7 +21,7 @@ void PassBoard::TellSeason(Label& label) {
     Countdown& time = CountDown(label, [this] { return TimeLeft(pass.SecondsLeft()); }, {*this, &PassBoard::CheckSeason});
     time.format = [this](TimeLeft left) {
         return Format("<sprite=icon_time> {0} <color=#ffdf6c>{1}</color>",
-                      LanguageManager::GetText(pass.IsSeasonOpen() ? "txt_season_end" : "txt_season_start"),
+                      Say(pass.IsSeasonOpen() ? "txt_season_end" : "txt_season_start"),
                       MyLibrary::SecondsToFullString(left));
     };
 }

@@ -174,7 +174,7 @@ Popup_PassOffer& AddPassOffer(Node& board, const PassOffer& offer, const Call<>&
     popup.offer = &offer;
     popup.onBought = onBought;
     Node& panel = *popup.btnExit->Parent();
-    panel.Find("info")->Get<Label>()->SetText(LanguageManager::GetText(offer.info));
+    panel.Find("info")->Get<Label>()->SetText(Say(offer.info));
     ButtonEvents& buy = *panel.Find("btn_buy_pass")->Get<ButtonEvents>();
     AddPrice(buy, 0.56f).SetMoney(IAP_Manager::GetPriceText(offer.product));
     ShowVipPoints(buy.node, VipPrices::GetVipPoint(offer.product));
@@ -212,7 +212,7 @@ void ShowPassLevels(Node& board, const PassRules& pass, std::string_view info) {
     Popup_PassLevels* popup = FindPopup<Popup_PassLevels>(board);
     if (!popup) popup = &AddPopup<Popup_PassLevels>(board, BuildPassLevels);
     popup->pass = &pass;
-    popup->btnExit->Parent()->Find("info")->Get<Label>()->SetText(LanguageManager::GetText(info));
+    popup->btnExit->Parent()->Find("info")->Get<Label>()->SetText(Say(info));
     popup->node.Show();
     popup->levels->SetCount(pass.levels);
 }

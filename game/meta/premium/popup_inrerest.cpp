@@ -18,7 +18,7 @@ namespace orbitfall {
 // Those that pay share one text.
 std::string Popup_VideoCards::GetNameSpecInrerest(int index) {
     if (index < FreeEntry || index > MoreShipCards) return {};
-    const std::string text = LanguageManager::GetText(Key("txt_special_inrerest_", std::min<int>(index, MoreGems)));
+    const std::string text = Say(Key("txt_special_inrerest_", std::min<int>(index, MoreGems)));
     const Shop_Pack bonus = BonusOf(index);
     const std::vector<int> kinds = Shop_Pack::GetListIndexRewards(bonus);
     if (kinds.empty()) return text;
@@ -31,7 +31,7 @@ void Popup_VideoCards::Shown() { Refresh(); }
 void Popup_VideoCards::Refresh() {
     const bool isOn = ActivedSpecInrerest, isFree = GameDatas::IsProVersion() || FreeDaily;
     textInfo->SetText(GetNameSpecInrerest(IndexSpecInrerest));
-    const std::string label = LanguageManager::GetText(isOn ? "txt_timeleft" : "txt_effective_time") + " : ";
+    const std::string label = Say(isOn ? "txt_timeleft" : "txt_effective_time") + " : ";
     CountDown(*textTime, [isOn] { return TimeLeft(isOn ? SecondsLeft() : timeToReset); }).format = [label](TimeLeft left) {
         return label + MyLibrary::SecondsToString(left);
     };
@@ -52,7 +52,7 @@ void Popup_VideoCards::OnPressedButtonPremium() { OfferPremium(node, {*this, &Po
 
 void Popup_InrerestExpired::Shown() {
     textInfo->SetText(Format("\"{0}\"\n{1}", Popup_VideoCards::GetNameSpecInrerest(MapRules::IndexSpecInrerest),
-                             LanguageManager::GetText("txt_special_inrerest_expired_desc")));
+                             Say("txt_special_inrerest_expired_desc")));
 }
 
 // --- how they look

@@ -24,16 +24,15 @@ void Popup_PremiumDailyRewards::Shown() {
     const std::string_view header = trial                              ? "txt_trial_premium_header"
                                     : GameDatas::CanCollectPremiumGift() ? "txt_welcome_to_pro_version"
                                                                          : "txt_premiumdailyrewards";
-    textHeader->SetText(UpperCase(LanguageManager::GetText(header)));
+    textHeader->SetText(UpperCase(Say(header)));
     textPremiumTimer->SetText(TimeText());
 }
 
 std::string Popup_PremiumDailyRewards::TimeText() const {
-    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
-    if (GameDatas::IsProVersionActived()) return text("txt_free_pro_version");
+    if (GameDatas::IsProVersionActived()) return Say("txt_free_pro_version");
     const TimeSpan left = GameDatas::GetProExpiryDateTime();
-    if (trial) return Format(text("txt_trial_premium"), dayTrial > 0 ? dayTrial : int(std::ceil(left.TotalDays())));
-    return Format("<sprite=icon_time> {0}: <color=#FFC800>{1}</color>", text("txt_remaining"), MyLibrary::SecondsToFullString(left.TotalSeconds()));
+    if (trial) return Say("txt_trial_premium", dayTrial > 0 ? dayTrial : int(std::ceil(left.TotalDays())));
+    return Format("<sprite=icon_time> {0}: <color=#FFC800>{1}</color>", Say("txt_remaining"), MyLibrary::SecondsToFullString(left.TotalSeconds()));
 }
 
 void Popup_PremiumDailyRewards::OnPressedButtonClaim() {
@@ -75,7 +74,7 @@ static void BuildGift(Node& node, bool isTrial, int days) {
 
 void Popup_PremiumExpired::Shown() {
     wasMember = GameDatas::IsProVersion();
-    textStatus->SetText(LanguageManager::GetText(wasMember ? "txt_premiumexpired_status" : "txt_premiumexpired_status2"));
+    textStatus->SetText(Say(wasMember ? "txt_premiumexpired_status" : "txt_premiumexpired_status2"));
     if (!wasMember) TellEnd();
     btnExit->Hide();
     Start(Watch());

@@ -110,11 +110,11 @@ void Popup_WatchVideos::ShowGift(int slot) {
     gift.icon->node.opacity = isDone ? 0.35f : 1;
     gift.taken->Show(isDone);
     gift.lock->Show(isLocked);
-    if (isLocked) gift.price->SetText(Format("{0}\n<sprite=1> {1}", UpperCase(LanguageManager::GetText("txt_unlock")), CostToUnlock(slot)));
+    if (isLocked) gift.price->SetText(Format("{0}\n<sprite=1> {1}", UpperCase(Say("txt_unlock")), CostToUnlock(slot)));
     gift.value->SetText(isDone ? std::string() : ValueOf(slot));
     gift.value->look.tint = isLucky ? Colour(0xffdf6cu) : White;
     const bool isLoan = (slot == DroneLoan && hasDrone) || (slot == ShipLoan && hasShip) || (slot != DroneLoan && slot != ShipLoan);
-    gift.name->SetText(UpperCase(LanguageManager::GetText(isLoan ? Key("txt_reward_info1", slot) : Key("txt_shoptabcards"))));
+    gift.name->SetText(UpperCase(Say(isLoan ? Key("txt_reward_info1", slot) : Key("txt_shoptabcards"))));
     gift.namePlate->node.Show(!isLocked);
     const Vec2 room = gift.name->Bounds().Size();
     gift.namePlate->size = {room.x + 0.4f, room.y + 0.16f};
@@ -126,7 +126,7 @@ void Popup_WatchVideos::ShowHub() {
     const std::string icon = isRunning ? PictureOf(IndexCurrent) : canSpin ? "icon_gift" : "icon_lock";
     Fit(*hubIcon, icon, isRunning ? 1.2f : 1.7f);
     hubIcon->node.SetLocalPosition(Vec2{0, isRunning ? 0.62f : canSpin ? 0.56f : 0});
-    hubText->SetText(isRunning ? ValueOf(IndexCurrent) : canSpin ? LanguageManager::GetText("txt_video_ready") : std::string());
+    hubText->SetText(isRunning ? ValueOf(IndexCurrent) : canSpin ? Say("txt_video_ready") : std::string());
     hubText->look.tint = Colour(isRunning ? 0xffdf6cu : 0x7fe9a4u);
     hubText->node.SetLocalPosition(Vec2{0, isRunning ? -0.3f : -0.78f});
     textTime->node.Show(isRunning);
@@ -134,7 +134,7 @@ void Popup_WatchVideos::ShowHub() {
         return MyLibrary::SecondsToString(left);
     };
     infoPlate->picture = &Pictures::Get(isRunning ? "ui_row_ready" : "ui_row");
-    textInfo->SetText(isRunning ? GetRewardString(IndexCurrent) : LanguageManager::GetText("txt_spin_desc"));
+    textInfo->SetText(isRunning ? GetRewardString(IndexCurrent) : Say("txt_spin_desc"));
 }
 
 void Popup_WatchVideos::ShowFoot() {
@@ -146,7 +146,7 @@ void Popup_WatchVideos::ShowFoot() {
     btnCoins->Show(canSpin && !isMember);
     btnVideo->Show(canSpin && !isMember);
     btnVideo->Get<Sprite>()->picture = &Pictures::Get(hasVideo ? "ui_button_gold" : "ui_button_violet");
-    textVideo->SetText(UpperCase(LanguageManager::GetText(hasVideo ? "txt_free" : "txt_premium")));
+    textVideo->SetText(UpperCase(Say(hasVideo ? "txt_free" : "txt_premium")));
     ShowVideo(*btnVideo, hasVideo);
 }
 
@@ -217,8 +217,8 @@ void Popup_WatchVideos::OnPressedButtonSlot(int slot) {
     slotAsked = slot;
     std::string text = GetRewardString(slot);
     const bool isLocked = !IsVideoDone(slot) && !IsVideoUnlock(slot);
-    if (isLocked) text += Format("\n\n<color=#7fe9a4>{0} <sprite=1> {1}</color>", LanguageManager::GetText("txt_unlock"), CostToUnlock(slot));
-    popupInfo->SetPopup(LanguageManager::GetText("txt_header_reward"), text, isLocked ? Call<>(*this, &Popup_WatchVideos::UnlockSlot) : Call<>());
+    if (isLocked) text += Format("\n\n<color=#7fe9a4>{0} <sprite=1> {1}</color>", Say("txt_unlock"), CostToUnlock(slot));
+    popupInfo->SetPopup(Say("txt_header_reward"), text, isLocked ? Call<>(*this, &Popup_WatchVideos::UnlockSlot) : Call<>());
 }
 
 void Popup_WatchVideos::UnlockSlot() {
@@ -255,7 +255,7 @@ void Popup_WatchVideosOld::Refresh() {
         const bool isTaken = i < CountVideo, isNext = i == CountVideo;
         Node& button = *rows[size_t(i)].button;
         button.Get<Sprite>()->picture = &Pictures::Get(!isNext ? "ui_button_slate" : hasVideo ? "ui_button_gold" : "ui_button_violet");
-        rows[size_t(i)].text->SetText(UpperCase(LanguageManager::GetText(isTaken ? "txt_watched" : hasVideo ? "txt_free" : "txt_premium")));
+        rows[size_t(i)].text->SetText(UpperCase(Say(isTaken ? "txt_watched" : hasVideo ? "txt_free" : "txt_premium")));
         ShowVideo(button, !isTaken && hasVideo && !isMember);
     }
 }

@@ -29,13 +29,12 @@ void Premium_Pack::Shown() {
 void Premium_Pack::Refresh() {
     constexpr float lower = -2.6f;  // where nothing stands below
     const bool isForever = GameDatas::IsProVersionActived();
-    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
-    textHeader->SetText(UpperCase(isForever ? text("txt_premium") + " " + text("txt_forever") : text("txt_premium_header")));
+    textHeader->SetText(UpperCase(isForever ? Say("txt_premium") + " " + Say("txt_forever") : Say("txt_premium_header")));
     parentButtons->Show(!isForever);
     parent->SetLocalPosition(Vec2{0, isForever ? lower : 0});
     packVideo->Show(IsFreeByVideos());
     packWeek->Show(!IsFreeByVideos());
-    ShowTag(*firstWeek, IsFirstBuyWeekPack() ? "" : text("txt_firstpurchase"));
+    ShowTag(*firstWeek, IsFirstBuyWeekPack() ? "" : Say("txt_firstpurchase"));
     for (const Pack offer : {Week, Month, Forever}) {
         prices[offer]->SetMoney(PriceOf(offer));
         ShowVipPoints(prices[offer]->node, VipPointsOf(offer));

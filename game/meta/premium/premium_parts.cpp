@@ -37,7 +37,7 @@ public:
     BenefitText(Label& text, int number) : text(text), number(number) {}
     void Shown() override {
         constexpr std::string_view opened = "<color=#FFC800>", closed = "</color>";
-        const std::string format = LanguageManager::GetText(Key("txt_premium_info", number));
+        const std::string format = Say(Key("txt_premium_info", number));
         text->SetText(number == 3 ? Format(format, "<color=#FFC800>X3</color>") : Format(format, opened, closed));
     }
 

@@ -14,7 +14,7 @@ static std::string CoinTimer(TimeLeft left) { return "<sprite=icon_time> " + MyL
 
 void Board_ShopCoins::Shown() {
     scrollView->SetPosition({});
-    textVipPoints->SetText("<sprite=icon_vip> " + LanguageManager::GetText("txt_vippoint"));
+    textVipPoints->SetText("<sprite=icon_vip> " + Say("txt_vippoint"));
     CountDown(*textTimeBonus, &BonusSecondsLeft, {*this, &Board_ShopCoins::Refresh}).format = &CoinTimer;
     Refresh();
 }

@@ -31,8 +31,8 @@ void Board_ShopGems::Refresh() {
     const int series = SpecialsNow();
     headerFirstPurchase->Show(IsFirstPurchase());
     textFirstPurchase->SetText(Format("<color=#ffdf6c>x{0}</color> {1}", PercentText(FirstPurchaseAmount() * 100),
-                                      UpperCase(LanguageManager::GetText("txt_gems"))));
-    textBonusKind->SetText(LanguageManager::GetText(IsPaid ? "txt_bonus" : "txt_firstpurchase"));
+                                      UpperCase(Say("txt_gems"))));
+    textBonusKind->SetText(Say(IsPaid ? "txt_bonus" : "txt_firstpurchase"));
     CountDown(*textTimeFirstPurchase, &BonusSecondsLeft, {*this, &Board_ShopGems::Refresh}).format = &BonusTimer;
 
     parentSpecialPacks->Show(series >= 0);
@@ -63,7 +63,7 @@ void Board_ShopGems::SetContent() {
 // --- free gems
 
 static std::string FreeTimer(TimeLeft left) {
-    return Format("{0} {1}", LanguageManager::GetText("txt_free_after"), MyLibrary::SecondsToStringHHMMSS(left));
+    return Format("{0} {1}", Say("txt_free_after"), MyLibrary::SecondsToStringHHMMSS(left));
 }
 
 void Board_ShopGems::ShowFree() {
@@ -73,11 +73,11 @@ void Board_ShopGems::ShowFree() {
     StopCountDown(*cell.more);
     StopCountDown(*cell.price->text);
     cell.Show({.picture = "icon_pack_free", .size = 0.9f, .rank = 1, .amount = GemText(FreeGems), .more = left && isForVideo ? " " : "",
-               .note = Format("{0}: {1}/{2}", LanguageManager::GetText("txt_daily_stocks"), left, MaxStockFreeGems)});
+               .note = Format("{0}: {1}/{2}", Say("txt_daily_stocks"), left, MaxStockFreeGems)});
     cell.SetButton(CanHaveFreeGems(true) ? "gold" : "slate");
     ShowVideo(cell.button->node, left && isForVideo);
     const std::string_view text = !left ? "txt_freegems_limit" : isReady ? "txt_free" : "txt_get_now";
-    cell.price->SetMoney(UpperCase(LanguageManager::GetText(text)));
+    cell.price->SetMoney(UpperCase(Say(text)));
     if (left && !isReady)
         CountDown(isForVideo ? *cell.more : *cell.price->text, &FreeGemsWait, {*this, &Board_ShopGems::Refresh}).format =
             isForVideo ? &FreeTimer : &BonusTimer;

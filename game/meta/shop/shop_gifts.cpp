@@ -26,7 +26,7 @@ static std::string ShortTime(TimeLeft left) {
     const std::string text = MyLibrary::GetStringTimeSpan(left, -1);
     return text.substr(text.starts_with(' '));  // without days
 }
-static std::string TimeLeftText(TimeLeft left) { return LanguageManager::GetText("txt_timeleft") + ": " + ShortTime(left); }
+static std::string TimeLeftText(TimeLeft left) { return Say("txt_timeleft") + ": " + ShortTime(left); }
 
 void Shop_Gifts::Created() {
     CountDown(*weekly.time, &GiftPackRules::WeekSecondsLeft).format = &TimeLeftText;
@@ -55,13 +55,12 @@ Routine Shop_Gifts::Watch() {
 
 void Shop_Gifts::Refresh() {
     const bool isForEver = GameDatas::IsProVersionActived();
-    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
-    textPremiumName->SetText(UpperCase(isForEver ? text("txt_premium") + " " + text("txt_forever") : text("txt_premium_header")));
-    if (isForEver) StopCountDown(*textPremiumTimer), textPremiumTimer->SetText(text("txt_endlesstime"));
+    textPremiumName->SetText(UpperCase(isForEver ? Say("txt_premium") + " " + Say("txt_forever") : Say("txt_premium_header")));
+    if (isForEver) StopCountDown(*textPremiumTimer), textPremiumTimer->SetText(Say("txt_endlesstime"));
     else CountDown(*textPremiumTimer, &GameDatas::GetProExpiryDateTime);
 
     for (size_t i = 0; i < textInfos.size(); ++i) {
-        const std::string info = text(Key("txt_premium_info", int(i)));
+        const std::string info = Say(Key("txt_premium_info", int(i)));
         textInfos[i]->SetText(i == 3 ? Format(info, "<color=#FFC800>X3</color>") : Format(info, "<color=#FFC800>", "</color>"));
     }
 
@@ -89,7 +88,7 @@ void Shop_Gifts::PutSection(Section& section, const std::vector<Pack>& packs, si
     if (firstCell == 0 && !packs.empty()) Put(*section.heading, headingHeight);
     for (size_t i = 0; i < packs.size(); ++i) {
         Pack_Button& cell = *section.cells[&section == &events ? size_t(packs[i].idPack % 100) : firstCell + i];
-        if (packs[i].idPack == idBeginner) cell.SetInfo(packs[i], UpperCase(LanguageManager::GetText("txt_open")), "gold");
+        if (packs[i].idPack == idBeginner) cell.SetInfo(packs[i], UpperCase(Say("txt_open")), "gold");
         else cell.SetInfo(packs[i]);
         Put(cell.node, cellHeight);
     }
@@ -102,8 +101,8 @@ void Shop_Gifts::PutVideos() {
     const bool isSpin = IsChangePackVideo();
     Pack videos{idVideos, -1, "txt_packname_daily0", {}};
     if (!isSpin) videos.content = Shop_Pack::PackDailyVideo[size_t(VideoListRules::CountVideo)];
-    cell.SetInfo(videos, UpperCase(LanguageManager::GetText("txt_open")), "blue");
-    textVideo->SetText(!isSpin ? std::string() : SpinRules::IsActived() ? SpinRules::GetRewardString(SpinRules::IndexCurrent) : LanguageManager::GetText("txt_video_ready"));
+    cell.SetInfo(videos, UpperCase(Say("txt_open")), "blue");
+    textVideo->SetText(!isSpin ? std::string() : SpinRules::IsActived() ? SpinRules::GetRewardString(SpinRules::IndexCurrent) : Say("txt_video_ready"));
     CountDown(*cell.card->time, [] { return GiftPackRules::IsChangePackVideo() ? SpinRules::SecondsLeft() : 0; });
     ShowDot(cell.button->node, !SpinRules::IsActived() && (GameDatas::IsProVersion() || AdsCaller::IsRewardedVideoReady()));
     Put(cell.node, cellHeight);

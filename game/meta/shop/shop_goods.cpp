@@ -31,7 +31,7 @@ void ShowGemPack(GoodsCell& cell, int product) {
     if (pack.coins) goods.amount += "  " + CoinText(pack.coins);
     if (bonus) {
         goods.more = "+" + Resource_Bar::GetLongNumber(bonus);
-        goods.tag = LanguageManager::GetText(GemShopRules::IsPaid ? "txt_bonus" : "txt_firstpurchase");
+        goods.tag = Say(GemShopRules::IsPaid ? "txt_bonus" : "txt_firstpurchase");
     }
     goods.note = VipPrices::TextOf(IAP_Manager::GetVipPoint(product));
     cell.Show(goods);
@@ -53,7 +53,7 @@ void ShowCoinPack(GoodsCell& cell, int pack) {
 void CountSpecials(Label& label, int series, const Call<>& onEnded) {
     const GemShopRules::Special& special = GemShopRules::specials[size_t(series)];
     CountDown(label, [&special] { return special.SecondsLeft(); }, onEnded).format = [&special](TimeLeft left) {
-        return Format("{0}: {1}  <sprite=icon_time> {2}", LanguageManager::GetText("txt_specialpack_quantity"), special.Left(),
+        return Format("{0}: {1}  <sprite=icon_time> {2}", Say("txt_specialpack_quantity"), special.Left(),
                       MyLibrary::GetFullTimeStringNoChar(left));
     };
 }

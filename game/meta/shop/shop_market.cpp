@@ -22,7 +22,7 @@ void Board_BigShop::Shown() {
     ResetShop(reset());
     for (int cell = 0; cell < Cells; ++cell) ShowCell(cell);
     ShowCost();
-    textGroup1->SetText(UpperCase(LanguageManager::GetText("txt_items") + ", " + LanguageManager::GetText("txt_energy")));
+    textGroup1->SetText(UpperCase(Say("txt_items") + ", " + Say("txt_energy")));
     CountDown(*textTimer, &BigShopRules::SecondsLeft, {*this, &Board_BigShop::OnTimer}).format = &MyLibrary::SecondsToStringHHMMSS;
     const bool isForCards = ShopWay::backBoard == BoardID::BoardPlayers || ShopWay::backBoard == BoardID::BoardDrones;
     scrollView->SetPosition({0, isForCards ? scrollView->GetBottom() : 0, 0});
@@ -44,11 +44,11 @@ void Board_BigShop::ShowCell(int index) {
     const bool isSoldOut = !offer.Left();
     const std::string icon = offer.id ? DataShopPack::IconOf(offer.kind, offer.id)
                                       : std::string(DataShopPack::allSpriteRewards[size_t(offer.kind)]);
-    const std::string off = Format(LanguageManager::GetText("txt_off"), offer.percentOff);
+    const std::string off = Say("txt_off", offer.percentOff);
     cell.Show({.picture = icon,
                .rank = RankOfGoods(offer.kind),
                .amount = "x" + Resource_Bar::GetLongNumber(offer.amount),
-               .note = Format("{0}: {1}/{2}", LanguageManager::GetText("txt_stock"), offer.Left(), offer.maxStock),
+               .note = Format("{0}: {1}/{2}", Say("txt_stock"), offer.Left(), offer.maxStock),
                .tag = offer.IsFree() ? "" : off,
                .isCards = Reward::IsCards(offer.kind)});
     cell.price->SetPrice(offer.price);
@@ -59,9 +59,9 @@ void Board_BigShop::ShowCell(int index) {
 }
 
 void Board_BigShop::ShowCost() {
-    const std::string free = GetResetCost() ? "" : "  " + UpperCase(LanguageManager::GetText("txt_free"));
+    const std::string free = GetResetCost() ? "" : "  " + UpperCase(Say("txt_free"));
     costReset->plate = free.empty() ? "ui_button_blue" : "ui_button_gold";
-    costReset->SetPrice({.Gems = GetResetCost()}, LanguageManager::GetText("text_reset") + free);
+    costReset->SetPrice({.Gems = GetResetCost()}, Say("text_reset") + free);
 }
 
 void Board_BigShop::OnTimer() {
@@ -101,14 +101,13 @@ void Board_BigShop::AskForBox() {
     const std::span<const int> rates = asked.DeviceRates();
     for (int rank = 0; rank < int(rates.size()); ++rank)
         if (rates[size_t(rank)]) ranks += (ranks.empty() ? "" : ",") + Device_Get_Data::GetStringRank(rank);
-    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
     Fit(*iconPopupDevice, DataShopPack::allSpriteRewards[size_t(asked.kind)], 2.2f);
-    const std::string cost = Format("{0} <sprite=icon_gem> {1}", text("txt_buy"), Resource_Bar::GetLongNumber(asked.price.Gems));
-    popupConfirmBuy->SetPopup(text("txt_buydevice"),
+    const std::string cost = Format("{0} <sprite=icon_gem> {1}", Say("txt_buy"), Resource_Bar::GetLongNumber(asked.price.Gems));
+    popupConfirmBuy->SetPopup(Say("txt_buydevice"),
                               Format("<color=green>x{0}</color> {1}\n<size=5.5><color=green>{2}</color></size>", asked.amount,
-                                     text("txt_infodevicepack"), ranks),
+                                     Say("txt_infodevicepack"), ranks),
                               {*this, &Board_BigShop::Take});
-    textPopupCost->SetText(UpperCase(asked.IsFree() ? text("txt_free") : cost));
+    textPopupCost->SetText(UpperCase(asked.IsFree() ? Say("txt_free") : cost));
 }
 
 void Board_BigShop::Take() {

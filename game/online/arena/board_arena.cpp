@@ -59,7 +59,7 @@ void Board_Arena::SetIcons() {
         if (icon.node.IsShown()) Fit(icon, ArenaEmblem(rank), i == middle ? 3 : 1.3f);
     }
     textName->SetText(UpperCase(ArenaRankName(currentLevel)));
-    textDesc->SetText(LanguageManager::GetText("txt_arena_tip"));
+    textDesc->SetText(Say("txt_arena_tip"));
 }
 
 // --- the player's season
@@ -163,7 +163,7 @@ Answer<bool> Board_Arena::DisplayRank() {
     const int count = int(players.size());
     const bool isFull = count >= ArenaFewest;
     textRoom->SetText(RoomText(roomIndex, count, isFull ? ArenaRoomSize : ArenaFewest, isFull));
-    if (!isFull) textDesc->SetText(Format(LanguageManager::GetText("txt_arena_tip2"), ArenaFewest));
+    if (!isFull) textDesc->SetText(Say("txt_arena_tip2", ArenaFewest));
     std::vector<RankSign> zones;
     const ArenaRank& rank = ArenaRankAt(currentLevel);
     if (isFull && currentLevel + 1 < int(ArenaRanks.size()))
@@ -189,7 +189,7 @@ void Board_Arena::OnPressedButtonPlay() {
 }
 
 void Board_Arena::Ask() {
-    popupGetPower->SetPopup(LanguageManager::GetText("txt_challange_ready"), LanguageManager::GetText("txt_arena_tip"),
+    popupGetPower->SetPopup(Say("txt_challange_ready"), Say("txt_arena_tip"),
                             {*entry, &EnterBattle::ThrowGetStrongest});
 }
 

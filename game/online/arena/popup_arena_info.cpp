@@ -38,7 +38,7 @@ void Popup_ArenaInfo::FillRank(Node& cell, int rank) {
     prizes.ground->picture = &Pictures::Get(rank == ownRank ? "ui_row_mine" : "ui_row");
     Fit(*prizes.emblem, ArenaEmblem(rank), 2.3f);
     prizes.textName->SetText(UpperCase(ArenaRankName(rank)));
-    const std::string place = LanguageManager::GetText("txt_reward_for_place");
+    const std::string place = Say("txt_reward_for_place");
     for (size_t i = 0; i < prizes.lines.size(); ++i) {
         const ArenaReward& reward = ArenaRankAt(rank).rewards[i];
         prizes.lines[i].place->SetText(Format("{0} {1}", place, PlacesOf(ArenaFirstPlaces, i, ArenaRoomSize)));
@@ -70,10 +70,10 @@ static std::string ArenaRules() {
         int number;
         std::string value;
     };
-    const Rule rules[] = {{6, {}}, {1, {}}, {5, std::to_string(ArenaRoomSize)}, {2, std::to_string(ArenaSummaryTime / Minutes) + " " + LanguageManager::GetText("txt_timemin")},
+    const Rule rules[] = {{6, {}}, {1, {}}, {5, std::to_string(ArenaRoomSize)}, {2, std::to_string(ArenaSummaryTime / Minutes) + " " + Say("txt_timemin")},
                           {3, std::to_string(ArenaFewest) + ")"}, {4, {}}};
     std::string text;
-    for (const Rule& rule : rules) text += "- " + Format(LanguageManager::GetText("txt_rule_desc" + std::to_string(rule.number)), rule.value) + "\n";
+    for (const Rule& rule : rules) text += "- " + Say("txt_rule_desc" + std::to_string(rule.number), rule.value) + "\n";
     return text;
 }
 
@@ -85,7 +85,7 @@ Popup_ArenaInfo& BuildArenaInfo(Node& board) {
         const float top = frame.room.max.y + 0.1f;
         Label& rules = Paragraph(node, ArenaRules(), {0, top - height / 2, -0.1}, {10, height}, 0.42f);
         rules.side = LineStart();
-        SectionHeading(node, LanguageManager::GetText("txt_list_rewards"), {0, top - height - 0.35f, -0.1}, 10.3f);
+        SectionHeading(node, Say("txt_list_rewards"), {0, top - height - 0.35f, -0.1}, 10.3f);
         popup.list = FillList(frame.List(top - height - 0.8f), BuildRankPrizes, {10.3, heightOfRank});
         popup.list->fill = {popup, &Popup_ArenaInfo::FillRank};
     });

@@ -8,14 +8,13 @@
 
 namespace orbitfall {
 
-std::string ArenaRankName(int rank) { return LanguageManager::GetText("txt_arena_level_name" + std::to_string(rank)); }
+std::string ArenaRankName(int rank) { return Say("txt_arena_level_name" + std::to_string(rank)); }
 std::string ArenaEmblem(int rank) { return "arena_" + std::to_string(rank); }
 
 void Popup_ArenaRewards::Show(int place, int oldRank, int newRank, bool isRoomFull, const Granted& granted) {
     const int change = newRank - oldRank;
-    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
     ribbon->picture = &Pictures::Get(change < 0 ? "result_lost" : "result_sum");
-    textRankCongratulations->SetText(UpperCase(text(change > 0 ? "txt_arena_verygood" : change < 0 ? "txt_arena_bad" : "txt_arena_good")));
+    textRankCongratulations->SetText(UpperCase(Say(change > 0 ? "txt_arena_verygood" : change < 0 ? "txt_arena_bad" : "txt_arena_good")));
     textRankName->SetText(UpperCase(ArenaRankName(newRank)));
     Fit(*emblem, ArenaEmblem(newRank), 5.4f);
     Fit(*fallen, ArenaEmblem(oldRank), 5.4f);
@@ -26,8 +25,8 @@ void Popup_ArenaRewards::Show(int place, int oldRank, int newRank, bool isRoomFu
     cheer->Show(change > 0);
     rays->opacity = change < 0 ? 0.3f : 1;
     const std::string_view key = change > 0 ? "txt_reward_rank_up" : change < 0 ? "txt_reward_rank_down" : "txt_reward_rank_stand";
-    std::string reached = Format(text(key), "#" + std::to_string(place), ArenaRankName(newRank));
-    if (!isRoomFull) reached = text("txt_arena_fewpilots_desc");
+    std::string reached = Say(key, "#" + std::to_string(place), ArenaRankName(newRank));
+    if (!isRoomFull) reached = Say("txt_arena_fewpilots_desc");
     textRankReached->SetText(reached);
     rewards->Show(granted.items);
     node.Show();

@@ -117,7 +117,7 @@ void BuildAccountBoard(Node& node, AccountBoard& board, std::string_view signIn)
     BuildBothPlaces(Holder(node, {0, middle + 4.5f}), board);
     BuildUser(Holder(node, {0, middle - 1.5f}), board);
     BuildOffer(Holder(node, {0, middle - 1.5f}), board);
-    const std::string version = Format("{0} {1}", LanguageManager::GetText("txt_menu_version"), BuildSettings::version);
+    const std::string version = Format("{0} {1}", Say("txt_menu_version"), BuildSettings::version);
     Paragraph(node, version, {0, frame.room.min.y + 0.6f, -0.1}, {8, 0.5}, 0.3f).look.tint = Colour(0xaab6eau);
 
     BoardFoot& foot = frame.foot;

@@ -34,7 +34,7 @@ void BoardGiftCode::OnChangeText(std::string text) {
 
 void BoardGiftCode::Tell(std::string_view key, bool isWrong) {
     const Colour colour = isWrong ? Colour(0xff947eu) : White;
-    textNotice->SetText(LanguageManager::GetText(key));
+    textNotice->SetText(Say(key));
     textNotice->look.tint = colour;
     giftCodeInput->label->look.tint = isWrong ? colour : Gold;
     if (isWrong) form->Play("Refuse");

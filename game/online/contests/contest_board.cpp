@@ -51,8 +51,7 @@ void ContestBoard::Tell(GateResult result) {
         case GateResult::NeedsConsent: break;
     }
     const Consent consent = Joining();
-    popupFirstOpen->SetPopup(LanguageManager::GetText(consent.title), LanguageManager::GetText(consent.text), {*this, &ContestBoard::Join}, {},
-                             false);
+    popupFirstOpen->SetPopup(Say(consent.title), Say(consent.text), {*this, &ContestBoard::Join}, {}, false);
     popupFirstOpen->onClickExit.Set(*this, &ContestBoard::Leave);
 }
 
@@ -64,7 +63,7 @@ void ContestBoard::TellError() {
 void ContestBoard::Notice(std::string_view title, std::string_view text, void (ContestBoard::*confirm)()) {
     Call<> action;
     if (confirm) action = {*this, confirm};
-    popupNotice->SetPopup(LanguageManager::GetText(title), LanguageManager::GetText(text), action, LeaveAfterwards());
+    popupNotice->SetPopup(Say(title), Say(text), action, LeaveAfterwards());
 }
 
 Call<> ContestBoard::LeaveAfterwards() { return IsOpenAlone() ? Call<>() : Call<>(*this, &ContestBoard::Leave); }
@@ -77,7 +76,7 @@ void ContestBoard::Join() {
 void ContestBoard::LeaveToUpdate() { Device::OpenLink(GameHyperlinks::LinkRateUs()); }
 
 void ContestBoard::ShowEnd(Label& label, int64_t seconds, std::string_view words) {
-    const std::string text = LanguageManager::GetText(words);
+    const std::string text = Say(words);
     CountDown(label, double(std::max<int64_t>(seconds, 1)), {*this, &ContestBoard::Refresh}).format = [text](TimeLeft time) {
         const bool isLastDay = time.seconds < double(Days);
         return Format("<sprite=icon_time> {0}: <color={1}>{2}", text, isLastDay ? "#ff8a7a" : "yellow", MyLibrary::GetStringTimeSpanNoChar(time));

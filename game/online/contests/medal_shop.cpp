@@ -40,7 +40,7 @@ void MedalShop::ShowAll() {
                    .size = 0.8f,
                    .rank = isCards ? 3 : goods.kind == Reward::Energy ? 4 : 1,
                    .amount = isCards ? "x1" : Resource_Bar::GetLongNumber(goods.number),
-                   .note = Format("{0}: {1}/{2}", LanguageManager::GetText("txt_stock"), left, goods.stock),
+                   .note = Format("{0}: {1}/{2}", Say("txt_stock"), left, goods.stock),
                    .isCards = isCards});
         cell.price->SetPrice(PriceOf(goods.price));
         cell.SetButton(left ? "green" : "slate");

@@ -14,7 +14,7 @@ std::string PlacesOf(std::span<const int> firstPlaces, size_t index, int lastPla
 }
 
 void PlaceTable::Show(const Ranking& ranking, const ClassRewards& amounts, int kind) {
-    const std::string place = LanguageManager::GetText("txt_position");
+    const std::string place = Say("txt_position");
     for (size_t i = 0; i < places.size(); ++i) {
         places[i]->SetText(Format("{0} {1}", place, PlacesOf(ranking.firstPlaces, i, ranking.roomSize)));
         rewards[i]->SetText(Format("<sprite={0}> {1}", DataShopPack::allSpriteRewards[size_t(kind)], Resource_Bar::GetLongNumber(amounts[i])));

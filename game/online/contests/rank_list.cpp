@@ -138,7 +138,7 @@ void RankList::OnPressedRow(int place) { popupProfile->SetProfile(entries[size_t
 
 std::vector<RankSign> SignsOfClasses(std::span<const int> firstPlaces, std::span<const int> rewards, int lastPlace, std::string_view icon) {
     std::vector<RankSign> signs;
-    const std::string place = LanguageManager::GetText("txt_position");
+    const std::string place = Say("txt_position");
     for (size_t i = 0; i < rewards.size(); ++i) {
         const std::string places = PlacesOf(firstPlaces, i, lastPlace);
         signs.push_back({firstPlaces[i], Format("{0} {1}: <sprite={2}> {3}", place, places, icon, Resource_Bar::GetLongNumber(rewards[i]))});
@@ -148,7 +148,7 @@ std::vector<RankSign> SignsOfClasses(std::span<const int> firstPlaces, std::span
 
 std::string RoomText(int room, int players, int of, bool isEnough) {
     const std::string_view colour = isEnough ? "#8ff0a8" : "#ff8a7a";
-    return Format("{0} {1}:  <color={2}>{3}/{4}</color> <sprite=icon_people>", LanguageManager::GetText("txt_room"), room, colour, players, of);
+    return Format("{0} {1}:  <color={2}>{3}/{4}</color> <sprite=icon_people>", Say("txt_room"), room, colour, players, of);
 }
 
 }  // namespace orbitfall

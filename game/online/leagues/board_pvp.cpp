@@ -37,7 +37,7 @@ void Board_PVP::Shown() {
     popupSeasonRewards->node.Hide();
     popupShop->node.Hide();
     popupRankings->node.Hide();
-    textHeader->SetText(UpperCase(LanguageManager::GetText("txt_pvp_mode_0")));
+    textHeader->SetText(UpperCase(Say("txt_pvp_mode_0")));
     textSeasonTime->SetText("");
     entry->ShowPrice(false);
     ShowMedals();
@@ -135,7 +135,7 @@ void Board_PVP::DisplayRanks() {
 // The season bears the number of its month.
 void Board_PVP::ShowSeason(int64_t now) {
     const DateTime month{Clock::UnixStart + MonthEnd(now) * Clock::Second};
-    textHeader->SetText(UpperCase(LanguageManager::GetText("txt_pvp_mode_0")) + Format(" S{0}", month.Month()));
+    textHeader->SetText(UpperCase(Say("txt_pvp_mode_0")) + Format(" S{0}", month.Month()));
     CountDownSeason(*textSeasonTime, now, {*this, &Board_PVP::Refresh});
 }
 
@@ -154,7 +154,7 @@ void Board_PVP::OnPressedButtonPlay() {
 }
 
 void Board_PVP::Ask() {
-    popupGetPower->SetPopup(LanguageManager::GetText("txt_challange_ready"), LanguageManager::GetText("txt_pvp_ready_desc"),
+    popupGetPower->SetPopup(Say("txt_challange_ready"), Say("txt_pvp_ready_desc"),
                             {*entry, &EnterBattle::ThrowGetStrongest});
 }
 

@@ -100,7 +100,7 @@ Routine Popup_PvPRankings::IECheckUpdateRankings() {
             entries.push_back({line[0].get<std::string>(), datas});
         }
     noEntries->node.Show(entries.empty());
-    noEntries->SetText(LanguageManager::GetText(reply.HasCome() ? "txt_pvp_rankings_info" : "txt_online_error_desc"));
+    noEntries->SetText(Say(reply.HasCome() ? "txt_pvp_rankings_info" : "txt_online_error_desc"));
     const auto own = std::ranges::find(entries, DataUser::userID.Get(), &Entry::id);
     const int place = own == entries.end() ? -1 : int(own - entries.begin());
     lines->Show(int(entries.size()), SignsOfPlaces(), place);
@@ -114,7 +114,7 @@ Routine Popup_PvPRankings::IECheckUpdateRankings() {
 void CountDownSeason(Label& label, int64_t now, const Call<>& onEnded) {
     Countdown& left = CountDown(label, double(MonthEnd(now) + 1 - now), onEnded);
     left.format = [](TimeLeft time) {
-        return Format("<sprite=icon_time> {0} <color=yellow>{1}", LanguageManager::GetText("txt_ends_in"),
+        return Format("<sprite=icon_time> {0} <color=yellow>{1}", Say("txt_ends_in"),
                       time < 86'400 ? MyLibrary::GetFullTimeStringNoChar(time) : MyLibrary::SecondsToFullString(time));
     };
 }
@@ -137,7 +137,7 @@ Routine Popup_PvPRankings::LoadAvatar(int place) {
     if (reply.kind != Reply::Value || !reply.value.is_object()) co_return;
     const nlohmann::json texts = reply.value.value("KeyString", nlohmann::json()), numbers = reply.value.value("KeyInt", nlohmann::json());
     const std::string name = PilotName::Shown(TextIn(texts, "PlayerName"));
-    pilots[id] = {name.empty() ? LanguageManager::GetText("txt_noname") : name, std::max(NumberIn(numbers, "AvatarId"), 0)};
+    pilots[id] = {name.empty() ? Say("txt_noname") : name, std::max(NumberIn(numbers, "AvatarId"), 0)};
     if (Node* row = lines->RowOf(place)) ShowRow(*row, place);
 }
 

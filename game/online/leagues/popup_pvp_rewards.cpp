@@ -81,7 +81,7 @@ void Popup_PVPRewards::OnPressedRow(int index) {
 Routine Popup_PVPRewards::TryCollect(int index) {
     const bool hasCome = co_await Collect(index);
     collecting.erase(index);
-    if (!hasCome) Toast(LanguageManager::GetText("txt_online_error"), Colour(0xff7a6au));
+    if (!hasCome) Toast(Say("txt_online_error"), Colour(0xff7a6au));
     if (hasCome && node.IsActive()) ShowGain(index);
     Refresh();
     if (hasCome && index < FirstWaiting()) list->MoveTo(FirstWaiting(), true);
@@ -127,7 +127,7 @@ void Popup_PVPRewards::ShowGain(int index) {
 // --- when a season is over
 
 void Popup_SeasonRewards::Open(std::string_view header, const std::string& info, const Granted& granted) {
-    textHeader->SetText(UpperCase(LanguageManager::GetText(header)));
+    textHeader->SetText(UpperCase(Say(header)));
     textInfo->SetText(info);
     rewards->Show(granted.items);
     node.Show();
@@ -139,7 +139,7 @@ void Popup_SeasonRewards::ShowLeague(const LeagueStanding& last, const Granted& 
     emblem->Show(last.rank, last.level, last.stars);
     sky->Show(last.rank);
     textRank->SetText(UpperCase(PVP_Manager::GetRankName(last.rank, last.level)));
-    Open("txt_pvp_season_rewards", LanguageManager::GetText("txt_pvp_season_rewards_info"), granted);
+    Open("txt_pvp_season_rewards", Say("txt_pvp_season_rewards_info"), granted);
 }
 
 void Popup_SeasonRewards::ShowPlace(std::string_view header, int place, const Granted& granted) {
@@ -154,7 +154,7 @@ void Popup_SeasonRewards::ShowPlace(std::string_view header, int place, const Gr
 Routine Popup_SeasonRewards::TellPlace(int place) {
     CountingNumber& number = CountNumber(*textPlace, place);
     co_await Until([&] { return !number.IsCounting(); });
-    textInfo->SetText(Format(LanguageManager::GetText("txt_endless_season_rewards"), place));
+    textInfo->SetText(Say("txt_endless_season_rewards", place));
 }
 
 }  // namespace orbitfall

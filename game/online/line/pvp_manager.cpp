@@ -36,7 +36,7 @@ std::string PVP_Manager::GetRankNumber(int rank, int level) {
 std::string PVP_Manager::GetRankName(int rank, int level) {
     const std::string number = GetRankNumber(rank, level);
     RankAt(rank);
-    return LanguageManager::GetText("txt_pvp_rank_" + std::to_string(rank)) + " " + number;
+    return Say("txt_pvp_rank_" + std::to_string(rank)) + " " + number;
 }
 
 void PVP_Manager::KeepMatch(const std::string& recording, int map) {

@@ -41,13 +41,13 @@ void Board_UserProfile::ShowPlayer() {
     const bool isSignedIn = AccountFlow::IsSignedIn();
     const Profile& player = view->ShownProfile();
     if (isSignedIn && view->textUserName->Text() != player.name) TypeText(*view->textUserName, player.name, 0.03f);
-    textUserID->SetText(Format("<color=#aab6ea>{0}:</color> {1}", LanguageManager::GetText("txt_userid"), player.id));
+    textUserID->SetText(Format("<color=#aab6ea>{0}:</color> {1}", Say("txt_userid"), player.id));
     for (Node* part : {&view->textUserName->node, &*btnName, &*btnId}) part->Show(isSignedIn);
     PutBehind(*signs[0], *view->textUserName);
     PutBehind(*signs[1], *textUserID);
     textSignIn->node.Show(!isSignedIn);
     const std::string version = DataUser::dataVersion;
-    textVersion->SetText(version.empty() ? LanguageManager::GetText("txt_nodatabackup") : version);
+    textVersion->SetText(version.empty() ? Say("txt_nodatabackup") : version);
     SetButton(*btnAccount, isSignedIn ? "blue" : "gold", "txt_account");
 }
 
@@ -74,7 +74,7 @@ void Board_UserProfile::OnPressedButtonVip() {
 
 void Board_UserProfile::CopyToClipboard() {
     Device::SetClipboard(DataUser::userID);
-    Toast(LanguageManager::GetText("txt_copied"), Colour(0x00ffffu));
+    Toast(Say("txt_copied"), Colour(0x00ffffu));
 }
 
 }  // namespace orbitfall

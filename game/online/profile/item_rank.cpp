@@ -19,7 +19,7 @@ static void ShowShipOfRow(Sprite& icon, int ship) {
 
 void ItemRank::Setup(const RankStruct& rankStruct, int rank, bool isMine, bool isTime) {
     const std::string name = PilotName::InRow(rankStruct.userName);
-    textName->SetText(name.empty() ? LanguageManager::GetText("txt_noname") : name);
+    textName->SetText(name.empty() ? Say("txt_noname") : name);
     textName->look.tint = isMine ? Colour(0xffdf6cu) : White;
     ShowShipOfRow(*iconShipRens[0], rankStruct.shipUsed1);
     ShowShipOfRow(*iconShipRens[1], rankStruct.shipUsed2);

@@ -14,7 +14,7 @@
 
 namespace orbitfall {
 
-static std::string ProfileText(std::string_view key) { return LanguageManager::GetText(key); }
+static std::string ProfileText(std::string_view key) { return Say(key); }
 
 // --- whose it is
 

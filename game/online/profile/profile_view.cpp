@@ -45,7 +45,7 @@ void ProfileView::FillStat(Node& tile, int index) {
     icon.look.tint.a = stat.isUnlocked ? 1 : 0.45f;
     Label& text = *tile.GetBelow<Label>();
     text.SetText(stat.isUnlocked ? LevelText(stat.level)
-                 : LanguageManager::GetText("txt_locked"));
+                 : Say("txt_locked"));
     text.look.tint = stat.isUnlocked ? White : Colour(0xaab6eau);
     ShowLock(tile, !stat.isUnlocked);
 }
@@ -114,7 +114,7 @@ void ProfileView::ShowUserInfo() {
 void ProfileView::SetArenaRank(int rank) {
     const int known = std::clamp(rank, 0, 9);
     iconRankArena->picture = &Pictures::Get(Key("arena_", known));
-    textRankArena->SetText(UpperCase(LanguageManager::GetText(Key("txt_arena_level_name", known))));
+    textRankArena->SetText(UpperCase(Say(Key("txt_arena_level_name", known))));
 }
 
 // Each begins where the one above it ends.
@@ -123,7 +123,7 @@ void ProfileView::ShowSections() {
     const auto owned = [](const std::vector<Profile::Unit>& units) {
         return Format("<color=#6ff0b0>{0}</color><color=#aab6ea>/{1}</color>", Profile::CountOwned(units), int(units.size()));
     };
-    const std::string lab = LanguageManager::GetText("txt_techlablvl");
+    const std::string lab = Say("txt_techlablvl");
     allTabs[Tech].textCount->SetText(
         Format("<color=white>{0}:</color> <color=#ff9c1c>{1}/{2}</color>", lab, pilot.labLevel + 1, Tech_Datas::MAX_LV_TECHLAB + 1));
     allTabs[Ships].textCount->SetText(owned(pilot.ships));

@@ -17,9 +17,8 @@ GateRules Board_Ranks::Gate() const {
 }
 
 ContestBoard::Consent Board_Ranks::Joining() const {
-    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
-    const std::string price = Format("{0} <sprite=0> <color=yellow>{1}", text("txt_join_with"), Resource_Bar::GetLongNumber(RankingRules::JoinPrice()));
-    return {"txt_ranks", text("txt_rankings_join_desc") + "\n\n" + price, &RankingRules::RequestAccess};
+    const std::string price = Format("{0} <sprite=0> <color=yellow>{1}", Say("txt_join_with"), Resource_Bar::GetLongNumber(RankingRules::JoinPrice()));
+    return {"txt_ranks", Say("txt_rankings_join_desc") + "\n\n" + price, &RankingRules::RequestAccess};
 }
 
 void Board_Ranks::Join() {

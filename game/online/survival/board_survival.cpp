@@ -53,7 +53,7 @@ void Board_Survival::OnPressedButtonPlay() { entry->Play(); }
 void Board_Survival::OnPressedButtonUpgrade() { LabWay::Open(); }
 
 void Board_Survival::Ask() {
-    popupNotice->SetPopup(LanguageManager::GetText("txt_challange_ready"), LanguageManager::GetText("txt_survival_ready_desc"),
+    popupNotice->SetPopup(Say("txt_challange_ready"), Say("txt_survival_ready_desc"),
                           {*entry, &EnterBattle::ThrowGetStrongest});
 }
 

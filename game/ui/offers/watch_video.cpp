@@ -16,9 +16,8 @@ void WatchVideo(Node& from, AdPos place, const Call<>& onDue) {
         const auto tell = [onDue](bool isDue) { if (isDue) onDue(); };
         return AdsCaller::ShowRewardedVideo(place, {}, {*board.Components().front(), tell});
     }
-    const auto text = [](std::string_view key) { return LanguageManager::GetText(key); };
     NoVideo& notice = PopupOver(board, &AddNotice<NoVideo>);
-    notice.SetPopup(text(isOnline ? "txt_testvideo" : "txt_nointernet"), text(isOnline ? "txt_novideo" : "txt_nointernet_desc"));
+    notice.SetPopup(Say(isOnline ? "txt_testvideo" : "txt_nointernet"), Say(isOnline ? "txt_novideo" : "txt_nointernet_desc"));
 }
 
 void ShowAdvert(Node& from) {

@@ -34,7 +34,7 @@ void AdvertCard::DisplayCrossAds() {
     if (!datas.empty()) shown = datas[Random::Int(0, 101) < oddsOfFirst ? 0 : size_t(Random::Int(0, int(datas.size())))];
     btnCrossAd->Get<Sprite>()->picture = &Pictures::Get(shown.imageSprites);
     btnCrossAd->Get<Shape>()->Enable(!shown.link.empty());
-    text->SetText(datas.empty() ? LanguageManager::GetText("txt_testad") : shown.adName);
+    text->SetText(datas.empty() ? Say("txt_testad") : shown.adName);
     GameAnalyser::LogEventCrossAdsShow(shown.adPos, shown.adName);
 }
 

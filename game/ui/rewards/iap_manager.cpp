@@ -11,7 +11,7 @@ public:
         Purchases::Answer(number, false);
         number = Purchases::Begin(purchase);
         onPaid = newOnPaid;
-        SetPopup(LanguageManager::GetText("txt_testpurchase"), Format(LanguageManager::GetText("txt_testpurchase_desc"), price),
+        SetPopup(Say("txt_testpurchase"), Say("txt_testpurchase_desc", price),
                  {*this, &TestPurchase::Pay},
                  {*this, &TestPurchase::Cancel});
     }

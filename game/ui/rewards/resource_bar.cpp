@@ -151,7 +151,7 @@ int Resource_Bar::TakeRecovered(double seconds) {
 void Resource_Bar::UpdateEnergy() {
     ShowEnergy();
     if (GameDatas::IsProVersion()) {
-        textTimer->SetText(GameDatas::IsProVersionActived() ? LanguageManager::GetText("txt_forever")
+        textTimer->SetText(GameDatas::IsProVersionActived() ? Say("txt_forever")
                                                             : MyLibrary::GetStringTimeSpanNoChar(GameDatas::GetProExpiryDateTime()));
         return;
     }

@@ -8,7 +8,7 @@ void Stage_Mission::InitMission(bool collected, std::string_view info, std::stri
     anim->Play(collected ? "Collected" : "None");
     textInfo->look.tint = collected ? Done : Open;
     textInfo->SetText(info);
-    if (collected) textBonus->SetText(Format("<color=#44FCD9>({0})</color>", LanguageManager::GetText("txt_completed")));
+    if (collected) textBonus->SetText(Format("<color=#44FCD9>({0})</color>", Say("txt_completed")));
     else textBonus->SetText(bonus);
 }
 

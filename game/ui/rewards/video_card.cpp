@@ -39,7 +39,7 @@ void VideoCard::Frame() {
     const double left = seconds - (Time::Real() - startedAt);
     bar->SetAmount(float(1 - left / seconds), true);
     const int shown = int(std::ceil(std::max(left, 0.)));
-    text->SetText(Format(LanguageManager::GetCounted("txt_testvideo_desc", shown), shown));
+    text->SetText(Say("txt_testvideo_desc", shown));
     if (left > 0) return;
     Finish(true);
     PlayHide();

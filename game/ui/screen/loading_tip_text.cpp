@@ -23,7 +23,7 @@ int LoadingTipText::PickTip() {
 }
 
 void LoadingTipText::Shown() {
-    textTip->SetText(LanguageManager::GetText(Key("txt_tiploading_", PickTip())));
+    textTip->SetText(Say(Key("txt_tiploading_", PickTip())));
     const std::optional<StageBoss> waiting = isBossTheme ? StageBoss::Of(Stage_Datas::StageCurrent) : std::nullopt;
     if (waiting) boss->picture = &Pictures::Get(waiting->portrait);
     isNew = isNew || waiting;
@@ -31,6 +31,6 @@ void LoadingTipText::Shown() {
     allFriends->Show(!waiting);
 }
 
-void TipText::Shown() { node.Get<Label>()->SetText(LanguageManager::GetText(Key("txt_tip_", DrawTip(5, 2)))); }
+void TipText::Shown() { node.Get<Label>()->SetText(Say(Key("txt_tip_", DrawTip(5, 2)))); }
 
 }  // namespace orbitfall

@@ -7,7 +7,7 @@ void Board_Settings::Shown() {
     textLanguage->SetText(LanguageManager::NameOf(LanguageManager::language()));
 }
 
-std::string Board_Settings::GetTextLevel(int lv) { return LanguageManager::GetText("txt_stagemode_" + std::to_string(lv)); }
+std::string Board_Settings::GetTextLevel(int lv) { return Say("txt_stagemode_" + std::to_string(lv)); }
 
 void Board_Settings::CloseBoard() {
     settings->Save();

@@ -6,7 +6,7 @@
 namespace orbitfall {
 
 static std::string AboutHeading(std::string_view key) {
-    return Format("<color=#6DF3EC><size=5.5>{0}</color></size>\n", UpperCase(LanguageManager::GetText(key)));
+    return Format("<color=#6DF3EC><size=5.5>{0}</color></size>\n", UpperCase(Say(key)));
 }
 
 static std::string AboutList(std::string_view key, const std::vector<std::string>& names) {

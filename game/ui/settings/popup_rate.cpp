@@ -10,7 +10,7 @@
 namespace orbitfall {
 
 void Popup_Rate::Shown() {
-    textRate->SetText(UpperCase(LanguageManager::GetText("txt_hello")) + "\n" + LanguageManager::GetText("txt_rateinfo"));
+    textRate->SetText(UpperCase(Say("txt_hello")) + "\n" + Say("txt_rateinfo"));
     SetRate(0);
 }
 

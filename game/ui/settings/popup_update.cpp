@@ -10,7 +10,7 @@ void Popup_Update::SetOnlyUpdate(bool onlyUpdate) {
     const Vec2 later = btnLater->LocalPosition();
     btnUpdate->SetLocalPosition(Vec2{onlyUpdate ? 0 : -later.x, btnUpdate->LocalPosition().y});
     btnLater->Show(!onlyUpdate);
-    textUpdate->SetText(LanguageManager::GetText("txt_remindedupdate"));
+    textUpdate->SetText(Say("txt_remindedupdate"));
 }
 
 void Popup_Update::OnPressedButtonUpdate() { Device::OpenLink(GameHyperlinks::LinkRateUs()); }

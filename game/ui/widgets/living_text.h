@@ -1,7 +1,7 @@
 // What labels do by themselves. Each is one line for a board, and may be asked again at any time:
 //   CountDown(*textTimer, &BigShopRules::TimeLeft, {*this, &Board_Shop::Refresh});
 //   CountNumber(*textGems, GameDatas::Gems);
-//   TypeText(*textInfo, LanguageManager::GetText("txt_tip"));
+//   TypeText(*textInfo, Say("txt_tip"));
 #pragma once
 
 #include <functional>

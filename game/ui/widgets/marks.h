@@ -1,6 +1,6 @@
 // Signs that boards put on things. Each is made when it is first shown, and may be asked again at any time:
 //   ShowDot(*btnTechLab, Focus_System::IsHasFocusUpgrade());
-//   ShowTag(cell, LanguageManager::GetText("txt_new"));
+//   ShowTag(cell, Say("txt_new"));
 #pragma once
 
 #include <string>

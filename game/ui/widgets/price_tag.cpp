@@ -31,7 +31,7 @@ void PriceTag::SetPrice(const Shop_Pack& newPrice, std::string_view gets, int be
                       Resource_Bar::GetLongNumber(amount));
     }
     if (now.empty() && !gets.empty()) return Write({}, {}, std::string(gets));
-    if (now.empty()) now = UpperCase(LanguageManager::GetText("txt_free"));
+    if (now.empty()) now = UpperCase(Say("txt_free"));
     Write(gets, before > 0 ? Resource_Bar::GetLongNumber(before) : "", now);
 }
 

@@ -26,9 +26,9 @@ void TabEventPass::Show(int index) {
     stars->count = isLegendary ? 5 : reward.starClass ? EventRewards::StarsOf(reward.starClass) : 0;
     stars->tint = isLegendary ? Colour(0xff7a86u) : White;
     stars->node.SetLocalPosition(Vec2{textNumber->Bounds().max.x + textNumber->node.LocalPosition().x + 0.3f, 0.3f});
-    textStock->SetText(Format("{0}: {1}/{2}", LanguageManager::GetText("txt_stock"), left, reward.stock));
+    textStock->SetText(Format("{0}: {1}/{2}", Say("txt_stock"), left, reward.stock));
     textStock->look.tint = left ? Colour(0x5fe0b8u) : Colour(0x7c86b8u);
-    textPrice->SetText(Format("<size=3>{0}</size>\n<sprite=icon_event_coin> {1}", LanguageManager::GetText("txt_exchange"), reward.price));
+    textPrice->SetText(Format("<size=3>{0}</size>\n<sprite=icon_event_coin> {1}", Say("txt_exchange"), reward.price));
     const bool canExchange = EventPassRules::CanExchange(index, 1);
     btnExchange->name = Key("btn_exchange_", index);
     btnExchange->Get<Sprite>()->picture = &Pictures::Get(canExchange ? "ui_button_green" : "ui_button_slate");
@@ -83,7 +83,7 @@ void Board_EventSeasonPass::OnPressedButtonBack() {
 }
 
 void Board_EventSeasonPass::OnPressedButtonInfo() {
-    popupInfo->SetPopup(LanguageManager::GetText("txt_event_name"), LanguageManager::GetText("txt_event_info"));
+    popupInfo->SetPopup(Say("txt_event_name"), Say("txt_event_info"));
 }
 
 void Board_EventSeasonPass::OnClick(int row) {

@@ -30,8 +30,7 @@ void ShowBenefit(Box_Rewards& box, int benefit) {
 }
 
 static std::string InfoOf(int benefit) {
-    return Format(LanguageManager::GetText(Key("txt_benefit_info_", benefit)),
-                  WinnerBenefitsRules::allBenefits[size_t(benefit)].Strength());
+    return Say(Key("txt_benefit_info_", benefit), WinnerBenefitsRules::allBenefits[size_t(benefit)].Strength());
 }
 
 // --- the picker
@@ -67,7 +66,7 @@ void Popup_SelectBenefits::OnPressedButtonBuyX10() {
 
 void Board_WinnerBenefits::Created() {
     CountDown(*textTimeEvent, [] { return TimeLeft(SecondsLeft()); }, {*this, &Board_WinnerBenefits::CheckEnd}).format = [](TimeLeft left) {
-        return Format("{0}: <color=#ffdf6c>{1}</color>", LanguageManager::GetText("txt_event_time"), MyLibrary::SecondsToFullString(left));
+        return Format("{0}: <color=#ffdf6c>{1}</color>", Say("txt_event_time"), MyLibrary::SecondsToFullString(left));
     };
     popupSelectBenefits->onSelectBennefit = {*this, &Board_WinnerBenefits::SelectBennefit};
     Listen<EventID::NewDay>(*this, &Board_WinnerBenefits::Refresh);
@@ -90,12 +89,11 @@ void Board_WinnerBenefits::Refresh() {
     if (isChosen) Fit(*icon, DataShopPack::allSpriteRewards[size_t(allBenefits[size_t(benefit)].kind)], 1.9f);
     textBonus->SetText(isChosen ? BenefitText(benefit) : "<size=16>?</size>");
     textBonus->node.SetLocalPosition(Vec2{0, isChosen ? -0.9f : 0});
-    textInfo->SetText(isChosen ? InfoOf(benefit) : LanguageManager::GetText("txt_winnerbenefits_desc"));
+    textInfo->SetText(isChosen ? InfoOf(benefit) : Say("txt_winnerbenefits_desc"));
     btnSelect->Get<Sprite>()->picture = &Pictures::Get(isChosen ? "ui_button_blue" : "ui_button_gold");
     for (int way = 0; way < int(options.size()); ++way) {
         const int left = StockLeft(way);
-        options[size_t(way)].left->SetText(Format("{0}: {1}/{2}", LanguageManager::GetText("txt_daily_stocks"), left,
-                                                  MaxStocks[size_t(way)]));
+        options[size_t(way)].left->SetText(Format("{0}: {1}/{2}", Say("txt_daily_stocks"), left, MaxStocks[size_t(way)]));
         options[size_t(way)].button->opacity = left ? 1 : 0.45f;
     }
     parentPremium->Show(!GameDatas::IsProVersion());

@@ -66,7 +66,7 @@ static void BuildWay(Node& node, Board_WinnerBenefits& board, int way, At at, Ve
     board.options[size_t(way)].left = Text(card.node, "", {0, size.y / 2 - 0.4f, -0.1}, 0.3f);
     board.options[size_t(way)].left->look.tint = Colour(0xffdf6cu);
     Fit(Picture(card.node, "icon_time", {0, 0.66, -0.1}), "icon_time", clock);
-    Text(card.node, Format("+{0} {1}", number, LanguageManager::GetText(unit)), {0, -0.36, -0.1}, 0.36f).box = {size.x - 0.3f, 0.5};
+    Text(card.node, Format("+{0} {1}", number, Say(unit)), {0, -0.36, -0.1}, 0.36f).box = {size.x - 0.3f, 0.5};
     ButtonEvents& press = Button(card.node, "btn_time_" + std::to_string(way), way ? "ui_button_green" : "ui_button_gold",
                                  {0, 0.74f - size.y / 2, -0.1}, {size.x - 0.24f, 1.14}, &Board_WinnerBenefits::OnPressedButtonTime, way);
     board.options[size_t(way)].button = press.node;

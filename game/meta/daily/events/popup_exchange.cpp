@@ -32,9 +32,8 @@ void Popup_Exchange::OnChange(float value) {
     const std::string picture = reward.id ? DataShopPack::IconOf(reward.kind, reward.id) : std::string(DataShopPack::allSpriteRewards[size_t(reward.kind)]);
     boxReward->SetInfo(DataShopPack::GetBoxSpriteGeneral(reward.kind), picture,
                        reward.number * count, reward.id > 0);
-    textStock->SetText(Format("{0}: {1}/{2}", LanguageManager::GetText("txt_stock"), count, left));
-    textCost->SetText(Format("{0} <sprite={1}> {2}", UpperCase(LanguageManager::GetText("txt_buy")), icon,
-                             Resource_Bar::GetLongNumber(count * reward.price)));
+    textStock->SetText(Format("{0}: {1}/{2}", Say("txt_stock"), count, left));
+    textCost->SetText(Format("{0} <sprite={1}> {2}", UpperCase(Say("txt_buy")), icon, Resource_Bar::GetLongNumber(count * reward.price)));
     btnBuy->Get<Sprite>()->picture = &Pictures::Get(IsPayable() ? "ui_button_gold" : "ui_button_slate");
 }
 

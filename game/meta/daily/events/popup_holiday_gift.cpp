@@ -22,7 +22,7 @@ void Popup_HolidayGift::Shown() {
     for (const Own<Clips>& box : allBoxAnimator) box->Play("Appear");
     if (holiday < 0) return;
     const DateTime first = HolidayRules::FirstDay(holiday, today);
-    textHeaders->SetText(UpperCase(LanguageManager::GetText(HolidayRules::holidays[size_t(holiday)].title)));
+    textHeaders->SetText(UpperCase(Say(HolidayRules::holidays[size_t(holiday)].title)));
     textTime->SetText(DayText(first) + " - " + DayText(first.AddDays(HolidayRules::Days - 1)));
 }
 

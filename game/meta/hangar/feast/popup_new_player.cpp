@@ -23,8 +23,8 @@ void Popup_NewPlayer::SetPopup(int newId) {
     id = newId;
     const int rank = UnitRules::GetRank(id);
     if (!isDrone) Player_Saved_Datas::SetPlayerDefaultSkin(id, rank - Player_Saved_Datas::StartRanks[0] + 1);
-    textHeader->SetText(UpperCase(LanguageManager::GetText(isDrone ? "txt_newdrone_header" : "txt_newplayer_header")));
-    textInfo->SetText(LanguageManager::GetText(isDrone ? "txt_newdrone_info" : "txt_newplayer_info"));
+    textHeader->SetText(UpperCase(Say(isDrone ? "txt_newdrone_header" : "txt_newplayer_header")));
+    textInfo->SetText(Say(isDrone ? "txt_newdrone_info" : "txt_newplayer_info"));
     textName->SetText("");
     textRank->SetText(Player_Get_Datas::listRankStrings[size_t(rank)]);
     stars->indexPlayer = id;

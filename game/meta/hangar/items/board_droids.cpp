@@ -17,7 +17,7 @@ namespace orbitfall {
 
 constexpr std::string_view droidPictures[] = {"droid_guard", "droid_magnet", "droid_warden"};
 static std::string LargeDroid(int id) { return std::string(droidPictures[size_t(id - 101)]) + "_big"; }
-static std::string NameOfDroid(int id) { return LanguageManager::GetText(Key("txt_droid_name_", id)); }
+static std::string NameOfDroid(int id) { return Say(Key("txt_droid_name_", id)); }
 
 // --- unlocking
 
@@ -26,7 +26,7 @@ void Popup_UnlockDroid::SetPopup(int droid) {
     Fit(*icon, LargeDroid(id), 4);
     name->SetText(UpperCase(NameOfDroid(id)));
     stars->SetNumbers(GameDatas::StarCount, Droid_Data_Balance::GetUnlockStarCost(id));
-    price->SetPrice({.Gems = Droid_Data_Balance::GetUnlockCost(id)}, LanguageManager::GetText("txt_unlocknow"));
+    price->SetPrice({.Gems = Droid_Data_Balance::GetUnlockCost(id)}, Say("txt_unlocknow"));
     ShowVideo(price->node, Droid_Data_Balance::GetUnlockCost(id) == 0);
     node.Show();
 }
@@ -38,8 +38,8 @@ void Popup_UnlockDroid::OnPressedButtonUnlock() {
     if (Network::InternetAccess() && AdsCaller::IsRewardedVideoReady())
         return AdsCaller::ShowRewardedVideo(AdPos::BoardItems, {}, {*this, &Popup_UnlockDroid::OnVideo});
     if (Network::InternetAccess())
-        return popupNoVideo->SetPopup(LanguageManager::GetText("txt_unlock"), LanguageManager::GetText("txt_novideo"));
-    popupNoVideo->SetPopup(LanguageManager::GetText("txt_nointernet"), LanguageManager::GetText("txt_nointernet_desc"));
+        return popupNoVideo->SetPopup(Say("txt_unlock"), Say("txt_novideo"));
+    popupNoVideo->SetPopup(Say("txt_nointernet"), Say("txt_nointernet_desc"));
 }
 
 void Popup_UnlockDroid::OnVideo(bool isDue) {
@@ -85,9 +85,9 @@ void Board_Droids::Refresh() {
     textDispLevel->SetText(LevelText(Format("{0}/{1}", level, Droids::MaxLevelUpgrade)));
     levelBar->SetAmount(float(level) / Droids::MaxLevelUpgrade);
     CountNumber(*textDispDamage, int(std::lround(Droids::GetBaseDamage(idDroid))));
-    textDispInfo->SetText(LanguageManager::GetText(Key("txt_droid_info_", idDroid)) + "\n" + LanguageManager::GetText("txt_droid_tip"));
+    textDispInfo->SetText(Say(Key("txt_droid_info_", idDroid)) + "\n" + Say("txt_droid_tip"));
     const int gems = Droids::GetUnlockCost(idDroid);
-    const std::string unlock = UpperCase(LanguageManager::GetText("txt_unlock"));
+    const std::string unlock = UpperCase(Say("txt_unlock"));
     btnUnlock->Show(!isOwned);
     btnUnlock->GetBelow<Label>()->SetText(gems > 0 ? Format("{0}  <sprite=1> {1}", unlock, gems) : unlock);
     ShowVideo(*btnUnlock, gems == 0);
@@ -95,7 +95,7 @@ void Board_Droids::Refresh() {
     complete->Show(isOwned && !canGrow);
     btnUpByGems->node.Show(canGrow);
     btnUpByCoins->node.Show(canGrow);
-    const std::string gets = "+1 " + LanguageManager::GetText("txt_lvl");
+    const std::string gets = "+1 " + Say("txt_lvl");
     btnUpByGems->SetPrice({.Gems = Droids::GetUpgradeCostGems(idDroid, level)}, gets);
     btnUpByCoins->SetPrice({.Gcoins = Droids::GetUpgadeCostCoins(idDroid, level)}, gets);
     if (isOwned && popupUnlock->node.IsShown()) popupUnlock->OnPressedButtonExit();

@@ -45,7 +45,7 @@ void Board_Items::OnPressedButtonBack() {
 }
 
 void Board_Items::OnPressedButtonWingCoins() {
-    popupNotice->SetPopup(LanguageManager::GetText("txt_header_morewingcoins"), LanguageManager::GetText("txt_info_morewingcoins"));
+    popupNotice->SetPopup(Say("txt_header_morewingcoins"), Say("txt_info_morewingcoins"));
 }
 
 void Board_Items::OnPressedButtonDroid(int id) {
@@ -73,7 +73,7 @@ void Board_Items::OnDisplayStatInfo() {
     CountNumber(*textWingCoins, GameDatas::WingCoins);
     iconStatRenderer->picture = &Pictures::Get("icon_item_" + std::to_string(item) + "_" + std::to_string(stat));
     textStatName->SetText(UpperCase(GetItemName(item)));
-    textStatLevel->SetText(Format("{0} {1}", LanguageManager::GetText("txt_level"), MyLibrary::ToRoman(stat + 1)));
+    textStatLevel->SetText(Format("{0} {1}", Say("txt_level"), MyLibrary::ToRoman(stat + 1)));
     textStatInfo->SetText(GetItemInfo(item, stat));
     points->node.Show(IsGraded(item, stat));
     points->count = float(GetPips(item, stat));
@@ -83,11 +83,11 @@ void Board_Items::OnDisplayStatInfo() {
     btnUpgrade->Show(next == Next::Point);
     textComplete->node.Parent()->Show(next != Next::Point);
     textComplete->look.tint = next == Next::Nothing ? Colour(0x92d62fu) : White;
-    textComplete->SetText(next == Next::Nothing ? LanguageManager::GetText("txt_completed")
-                          : next == Next::Order ? LanguageManager::GetText("txt_unlocklevelsinorder")
-                                                : Format("<sprite=icon_lock> {0} {1}", LanguageManager::GetText("txt_unlockatvip"),
+    textComplete->SetText(next == Next::Nothing ? Say("txt_completed")
+                          : next == Next::Order ? Say("txt_unlocklevelsinorder")
+                                                : Format("<sprite=icon_lock> {0} {1}", Say("txt_unlockatvip"),
                                                          MyLibrary::ToRoman(GetVipUnlock(currentTab, stat))));
-    price->SetPrice({.WingCoins = GetCostUpgrade(item, stat, had)}, UpperCase(LanguageManager::GetText("txt_upgrade")));
+    price->SetPrice({.WingCoins = GetCostUpgrade(item, stat, had)}, UpperCase(Say("txt_upgrade")));
 }
 
 void Board_Items::OnPressedButtonStatUpgrade() {

@@ -19,11 +19,10 @@ namespace orbitfall {
 // --- the popups
 
 void Tech_Popup::SetNoticeInfo(int stat, int ability) {
-    textHeader->SetText(UpperCase(LanguageManager::GetText("txt_techpopup_unlockability_header")));
+    textHeader->SetText(UpperCase(Say("txt_techpopup_unlockability_header")));
     iconAbility->node.Parent()->Show();
     Fit(*iconAbility, PictureOfAbility(stat, ability), 1.5f);
-    textNotice->SetText(Format("{0} {1}", LanguageManager::GetText("txt_techpopup_unlockability_desc"),
-                               Tech_Datas::GetStringAbiName(stat, ability)));
+    textNotice->SetText(Format("{0} {1}", Say("txt_techpopup_unlockability_desc"), Tech_Datas::GetStringAbiName(stat, ability)));
     textDescr->SetText(Tech_Datas::GetStringAbiInfo(stat, ability));
     parentUpgradeTechLab->Hide();
     btnOk->Show();
@@ -33,19 +32,18 @@ void Tech_Popup::SetNoticeInfo(int stat, int ability) {
 void Tech_Popup::SetNoticeInfo_2() {
     const int lab = Tech_Datas::GetTechLabLevel();
     const bool isHighest = lab >= Tech_Datas::MAX_LV_TECHLAB;
-    textHeader->SetText(UpperCase(LanguageManager::GetText("txt_techpopup_unlocklevel_header")));
+    textHeader->SetText(UpperCase(Say("txt_techpopup_unlocklevel_header")));
     iconAbility->node.Parent()->Hide();
-    textNotice->SetText(isHighest ? LanguageManager::GetText("txt_techpopupmaxlevel")
-                        : Format("{0} {1}", LanguageManager::GetText("txt_techpopup_unlocklevel_desc"), lab + 2));
-    std::string promise = isHighest ? "" : LanguageManager::GetText("txt_techpopup_unlockstatlevel_desc");
+    textNotice->SetText(isHighest ? Say("txt_techpopupmaxlevel") : Format("{0} {1}", Say("txt_techpopup_unlocklevel_desc"), lab + 2));
+    std::string promise = isHighest ? "" : Say("txt_techpopup_unlockstatlevel_desc");
     if (lab < 8)
-        promise += "\n" + LanguageManager::GetText(lab == 0 || lab == 1 || lab == 3 || lab == 5 ? "txt_techpopup_unlockstatlevel1"
-                                                   : "txt_techpopup_unlockstatlevel2");
+        promise += "\n" + Say(lab == 0 || lab == 1 || lab == 3 || lab == 5 ? "txt_techpopup_unlockstatlevel1"
+                              : "txt_techpopup_unlockstatlevel2");
     textDescr->SetText(promise);
     parentUpgradeTechLab->Show(!isHighest);
     btnOk->Show(isHighest);
     const int stars = GameDatas::StarCount, needed = Tech_Datas::GetStarToUpgrade();
-    textCondition->SetText(Format("{0}: <sprite=icon_star> <color={1}>{2}</color>/{3}", LanguageManager::GetText("txt_techpopupcondition"),
+    textCondition->SetText(Format("{0}: <sprite=icon_star> <color={1}>{2}</color>/{3}", Say("txt_techpopupcondition"),
                                   stars < needed ? "red" : "green", stars, needed));
     btnUpgradeGems->SetPrice({.Gems = Tech_Datas::GetCostUpgrade()});
     SetGrey(btnUpgradeGems->node, stars < needed);
@@ -170,8 +168,8 @@ void Board_TechLab::OnSelectTechStat(int stat) {
 void Board_TechLab::ShowStat() {
     const bool isTalent = crtStat >= Tech_Talent::startIndex;
     Fit(*iconStat, PictureOfStat(crtStat), 0.92f);
-    TypeText(*textName, UpperCase(LanguageManager::GetText(Key("txt_techstat_label_", crtStat))), 0.02f);
-    textDescr->SetText(LanguageManager::GetText(Key("txt_techstat_desc_", crtStat)));
+    TypeText(*textName, UpperCase(Say(Key("txt_techstat_label_", crtStat))), 0.02f);
+    textDescr->SetText(Say(Key("txt_techstat_desc_", crtStat)));
     talentDemo->Play(isTalent ? crtStat - Tech_Talent::startIndex : TalentChoice::None);
     ship->SetLocalPosition(Vec2{0, isTalent ? talentShip : 0});
     ship->SetLocalScale(isTalent ? 1.5f : 2.4f);
@@ -228,20 +226,20 @@ void Board_TechLab::Refresh() {
     const int used = TalentChoice::GetTalentIndex;
     textLevel->SetText(LevelText(Tech_Datas::GetStringStatLevel(crtStat)));
     textUse->node.Parent()->Show(isUsable);
-    textUse->SetText(UpperCase(LanguageManager::GetText(used == crtStat - Tech_Talent::startIndex ? "txt_unuse" : "txt_used")));
+    textUse->SetText(UpperCase(Say(used == crtStat - Tech_Talent::startIndex ? "txt_unuse" : "txt_used")));
     for (int stat = Tech_Talent::startIndex; stat < Tech_Datas::NumberTechStats(); ++stat)
-        ShowTag(allStatUpgrade[size_t(stat)]->node, stat - Tech_Talent::startIndex == used ? LanguageManager::GetText("txt_skin_in_use")
+        ShowTag(allStatUpgrade[size_t(stat)]->node, stat - Tech_Talent::startIndex == used ? Say("txt_skin_in_use")
                 : std::string(), "green", {1, -0.3f});
     if (!isTalent) abilities->SetStat(crtStat);
     tabs->SetFocus(1, !isOpenTabTalent && LabRules::IsCanUpgradeTalent());
 
     const int lab = Tech_Datas::GetTechLabLevel(), highest = Tech_Datas::MAX_LV_TECHLAB;
     textTechLevel->SetText(Format(lab < highest ? "{0}: <color=#ff9c1c>{1}/{2}</color>" : "{0}: <color=#ff9c1c>{1}</color>",
-                                  LanguageManager::GetText("txt_techlablvl"), lab + 1, highest + 1));
+                                  Say("txt_techlablvl"), lab + 1, highest + 1));
     const int stars = GameDatas::StarCount, needed = Tech_Datas::GetStarToUpgrade();
     starProgress->SetAmount(lab < highest ? float(stars) / float(needed) : 1);
     starProgress->text->SetText(lab < highest ? Format("<sprite=icon_star> {0}/{1}", stars, needed) : std::string());
-    textUpgrade->SetText(Format("{0}\n<sprite=icon_gem> {1}", UpperCase(LanguageManager::GetText("txt_techpopup_unlocklevel_header")),
+    textUpgrade->SetText(Format("{0}\n<sprite=icon_gem> {1}", UpperCase(Say("txt_techpopup_unlocklevel_header")),
                                 Resource_Bar::GetLongNumber(Tech_Datas::GetCostUpgrade())));
     btnTLUpgrade->Show(lab < highest);
     ShowDot(*btnTLUpgrade, !isOpenUpgrade && LabRules::CanUpgradeLab());

@@ -32,15 +32,15 @@ void Stat_Upgrade::SetInfo(bool isChosen) {
     points->node.Show(!isLocked);
     points->count = float(isOwned ? LabRules::PointsShown(statIndex) : 0);
     textLevel->node.Show(!isLocked);
-    textLevel->SetText(Format("<color=#aab6ea><size=2.8>{0}</size></color> {1}", LanguageManager::GetText("txt_lvl"),
+    textLevel->SetText(Format("<color=#aab6ea><size=2.8>{0}</size></color> {1}", Say("txt_lvl"),
                               isOwned ? Tech_Datas::GetStringStatLevel(statIndex) : "0"));
     lock->Show(isLocked);
     textVip->SetText(Format("VIP {0}", int(Tech_Talent::GetVipUnlock(statIndex))));
 
     const int cost = LabRules::GetPrice(statIndex);
-    const std::string hint = LanguageManager::GetText("txt_tipuplvtech");
+    const std::string hint = Say("txt_tipuplvtech");
     priceParent->Show(!isChosen && (next == LabRules::Next::Point || next == LabRules::Next::Lab));
-    textPrice->SetText(next == LabRules::Next::Lab ? hint : cost == 0 ? LanguageManager::GetText("txt_free")
+    textPrice->SetText(next == LabRules::Next::Lab ? hint : cost == 0 ? Say("txt_free")
                        : Format("<sprite=icon_coin> {0}", Resource_Bar::GetLongNumber(cost)));
     btnUpgrade->Show(isChosen && (next == LabRules::Next::Point || next == LabRules::Next::Lab));
     if (next == LabRules::Next::Lab) price->SetPrice({}, hint);

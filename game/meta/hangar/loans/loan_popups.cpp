@@ -26,8 +26,8 @@ static int SkinOfRank(int rank) { return std::max(rank, Player_Saved_Datas::Star
 void Popup_TryShip::SetShipToTry(int id, double seconds) {
     constexpr double day = 86400;
     const bool isDay = seconds == day;
-    textTrialTime->SetText(Format("<sprite=icon_time> {0} {1} {2}", LanguageManager::GetText("txt_trial_time"), isDay ? 1 : int(seconds / 60),
-                                  LanguageManager::GetText(isDay ? "txt_timeday" : "txt_timemin")));
+    textTrialTime->SetText(Format("<sprite=icon_time> {0} {1} {2}", Say("txt_trial_time"), isDay ? 1 : int(seconds / 60),
+                                  Say(isDay ? "txt_timeday" : "txt_timemin")));
     ShowHomeUnit(*parentTrialShips, id, SkinOfRank(UnitRules::GetRank(id)));
     textName->SetText(UpperCase(UnitRules::GetName(id)));
     rank->Show(UnitRules::GetRank(id));
@@ -73,7 +73,7 @@ void Popup_ShipSalePack::SetPopup(int newId, int newRank, const Call<bool>& newO
     card->SetRank(rank);
     rankMark->Show(rank);
     textLevel->SetText(LevelText(Format("<color=#ffdf6c>{0}</color>", Player_Saved_Datas::MaxLevelPerRanks[size_t(rank)])));
-    textName->SetText(UpperCase(Format(LanguageManager::GetText("txt_unlockship"), UnitRules::GetName(idShip))));
+    textName->SetText(UpperCase(Say("txt_unlockship", UnitRules::GetName(idShip))));
     ShowHomeUnit(*parentPlayers, idShip, SkinOfRank(rank));
     const int product = TrialSale::ProductOf(idShip);
     textPrice->SetText(IAP_Manager::GetPriceText(product));

@@ -57,7 +57,7 @@ void DeviceFilter::Choose(int newIndex) {
 void DeviceFilter::Light() {
     for (int sign = 0; sign < countSigns; ++sign)
         signs->Child(sign).Get<Sprite>()->picture = &Pictures::Get(sign == index ? "ui_button_blue" : "ui_button_slate");
-    if (text) text->SetText(UpperCase(LanguageManager::GetText(Key("txt_filter_", index))));
+    if (text) text->SetText(UpperCase(Say(Key("txt_filter_", index))));
 }
 
 void DeviceFilter::OnPressedSign(int sign) {

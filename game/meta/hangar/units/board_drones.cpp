@@ -57,7 +57,7 @@ void Board_Drones::ShowLesson() {
 }
 
 void Board_Drones::Try() {
-    popupNotice->SetPopup(LanguageManager::GetText("txt_drone_try"), LanguageManager::GetText("txt_drone_try_desc"));
+    popupNotice->SetPopup(Say("txt_drone_try"), Say("txt_drone_try_desc"));
 }
 
 }  // namespace orbitfall

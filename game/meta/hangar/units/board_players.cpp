@@ -61,9 +61,8 @@ void Board_Players::OnPressedButtonDeviceInfo() { popupInfoDevices->SetInfoDevic
 void Board_Players::Try() {
     const auto legend = Player_Get_Datas::listStarToTryLegendaryPlayers.find(Unit());
     if (legend != Player_Get_Datas::listStarToTryLegendaryPlayers.end() && GameDatas::StarCount < legend->second) {
-        const std::string missing = Format("{0} {1}/{2}<sprite=3>", LanguageManager::GetText("txt_notenoughstars_desc"),
-                                           GameDatas::StarCount, legend->second);
-        return popupNotice->SetPopup(LanguageManager::GetText("txt_try"), missing, {*this, &Board_Units::GoToMap});
+        const std::string missing = Format("{0} {1}/{2}<sprite=3>", Say("txt_notenoughstars_desc"), GameDatas::StarCount, legend->second);
+        return popupNotice->SetPopup(Say("txt_try"), missing, {*this, &Board_Units::GoToMap});
     }
     GameMode::playMode = PlayMode::TryPlayer;
     GameMode::indexTryPlayer = Unit();

@@ -40,8 +40,7 @@ void ShowSlot(UnitCell& cell, int slot, bool areDrones) {
 
 static std::string TextOfRank(int id, int rank) {
     const int step = rank - UnitProgress::LowestRank + 1;
-    return LanguageManager::GetText(ShipTrial::IsDrone(id) ? Key("txt_droneability_desc_", id, "_", step)
-                                    : Key("txt_playerability_desc_", step));
+    return Say(ShipTrial::IsDrone(id) ? Key("txt_droneability_desc_", id, "_", step) : Key("txt_playerability_desc_", step));
 }
 
 // --- the next rank
@@ -80,7 +79,7 @@ void Popup_DroneCraft::ShowRanks(int rank, int next, bool isOwned) {
     slots[0]->node.Show(canRise);
     evolveEffect->Show(canRise);
     slots[1]->node.SetLocalPosition(Vec2{canRise ? -slots[0]->node.LocalPosition().x : 0, slots[0]->node.LocalPosition().y});
-    textHeader->SetText(UpperCase(LanguageManager::GetText(headers[isOwned][isDrone])));
+    textHeader->SetText(UpperCase(Say(headers[isOwned][isDrone])));
     textUpgradeHeader->SetText(UnitRules::GetName(id));
     textAbility->SetText(TextOfRank(id, next));
 
@@ -89,14 +88,14 @@ void Popup_DroneCraft::ShowRanks(int rank, int next, bool isOwned) {
     parentGains->Show(!isHighest || isDrone);
     if (isHighest) {
         const std::string_view letters = Player_Get_Datas::listRankStrings[size_t(rank)];
-        textUpgradeHeader->SetText(Format("{0} {1}", LanguageManager::GetText("txt_maxevolution"), letters));
-        return textMaxLvl->SetText(Format("{0} {1}", LanguageManager::GetText("txt_dmg"), damage));
+        textUpgradeHeader->SetText(Format("{0} {1}", Say("txt_maxevolution"), letters));
+        return textMaxLvl->SetText(Format("{0} {1}", Say("txt_dmg"), damage));
     }
     const int levels = UnitRules::GetMaxLevel(next) - (isOwned ? UnitRules::GetMaxLevel(rank) : 0);
-    std::string gains = Format("{0} <color=#6ff0b0>+ {1}</color>", LanguageManager::GetText("txt_maxlvl"), levels);
+    std::string gains = Format("{0} <color=#6ff0b0>+ {1}</color>", Say("txt_maxlvl"), levels);
     if (isDrone && isOwned) {
         const int then = int(std::nearbyint(Drone_Get_Datas::GetBaseDamage(id, next)));
-        gains += Format("     {0} {1}<color=#6ff0b0> + {2}</color>", LanguageManager::GetText("txt_dmg"), damage, then - damage);
+        gains += Format("     {0} {1}<color=#6ff0b0> + {2}</color>", Say("txt_dmg"), damage, then - damage);
     }
     textMaxLvl->SetText(gains);
 }
@@ -105,14 +104,14 @@ void Popup_DroneCraft::ShowCards(bool isOwned) {
     const bool isEnough = !LacksCards();
     Fit(*iconCards, ShipTrial::IsDrone(id) ? "icon_drone_card" : "icon_ship_card", 0.7f);
     progress->SetNumbers(UnitRules::GetCards(id), UnitRules::GetCardsOfNext(id));
-    textToCraft->SetText(LanguageManager::GetText(isEnough ? "txt_okcard" : "txt_nocards"));
+    textToCraft->SetText(Say(isEnough ? "txt_okcard" : "txt_nocards"));
     textToCraft->look.tint = isEnough ? Colour(0x6ff0b0u) : Colour(0xff8b7au);
     const bool isHighest = isOwned && UnitRules::GetRank(id) == UnitProgress::MAX_RANK_INDEX;
     parentCards->Show(!isHighest);
     btnCraft->node.SetLocalPosition(Vec2{isHighest ? 0 : 1.75f, btnCraft->node.LocalPosition().y});
     SetGrey(btnCraft->node, isHighest || !isEnough);
-    if (isHighest) return btnCraft->SetPrice({}, UpperCase(LanguageManager::GetText("txt_maxevolution")));
-    const std::string deed = LanguageManager::GetText(isOwned ? "txt_evolution" : "txt_craft");
+    if (isHighest) return btnCraft->SetPrice({}, UpperCase(Say("txt_maxevolution")));
+    const std::string deed = Say(isOwned ? "txt_evolution" : "txt_craft");
     btnCraft->onMissing = {*this, &Popup_DroneCraft::OnMissing};
     btnCraft->SetPrice({.Gems = UnitRules::PriceOfRank(id).Gems}, isOwned ? deed : UpperCase(deed));
 }
@@ -221,8 +220,7 @@ void Board_Units::ShowCell(Node& cell, int index) {
     } else {
         StopCountDown(*shown.note);
     }
-    ShowTag(shown.node, Popup_DroneCraft::HasOffer(id, GetRank(id)) ? UpperCase(LanguageManager::GetText("txt_offer")) : std::string(),
-            "red", {0.3f, 0.1f});
+    ShowTag(shown.node, Popup_DroneCraft::HasOffer(id, GetRank(id)) ? UpperCase(Say("txt_offer")) : std::string(), "red", {0.3f, 0.1f});
 }
 
 // Of units that fly in no slot, which stay as they are; whoever checks the slots ends the others.
@@ -271,9 +269,9 @@ void Board_Units::ShowPanel() {
     levelBar->SetAmount(float(level) / float(cap));
     CountNumber(*textPower, GetPower(chosen));
     textDesc->SetText(areDrones && isOwned ? TextOfRank(chosen, rank)
-                      : LanguageManager::GetText(Key(areDrones ? "txt_drone_desc_" : "txt_plane_desc_", chosen)));
+                      : Say(Key(areDrones ? "txt_drone_desc_" : "txt_plane_desc_", chosen)));
     if (chosen == ShipId::Rime && !isOwned && !MapRules::IsBattlePassProUnlocked())
-        textDesc->SetText(Format(LanguageManager::GetText("txt_bp_ship_promo"), MapRules::unlockBattlePass2 + 1));
+        textDesc->SetText(Say("txt_bp_ship_promo", MapRules::unlockBattlePass2 + 1));
     ShowRank(isOwned);
     if (expBar) {
         const int exp = PriceOfLevel(chosen, false).DroneExp;
@@ -283,7 +281,7 @@ void Board_Units::ShowPanel() {
 
     const bool canFly = CanFly(chosen), isAway = areDrones && SlotOf(chosen) >= 0;
     iconSwitch->picture = &Pictures::Get(canFly ? "icon_swap" : "icon_next");
-    textSwitch->SetText(UpperCase(LanguageManager::GetText(!canFly ? "txt_try" : isAway ? "txt_unuse" : "txt_used")));
+    textSwitch->SetText(UpperCase(Say(!canFly ? "txt_try" : isAway ? "txt_unuse" : "txt_used")));
     const bool hasRoom = areDrones && (ShipTrial::InSlot(0, true) < 1 || ShipTrial::InSlot(1, true) < 1);
     ShowDot(*btnSwitch, isOwned && hasRoom && !isAway);
     const auto legend = Player_Get_Datas::listStarToTryLegendaryPlayers.find(chosen);
@@ -303,7 +301,7 @@ void Board_Units::ShowRank(bool isOwned) {
     const Vec3 later = badges[1]->node.LocalPosition();
     badges[0]->node.SetLocalPosition(Vec2{canRise ? -later.x : 0, later.y});
     for (Node* rise : {&badges[1]->node, &iconRise->node}) rise->Show(canRise);
-    textRank->SetText(UpperCase(LanguageManager::GetText(canRise ? "txt_evolution" : isOwned ? "txt_maxevolution" : "txt_craft")));
+    textRank->SetText(UpperCase(Say(canRise ? "txt_evolution" : isOwned ? "txt_maxevolution" : "txt_craft")));
     SetGrey(*btnRank, !isOwned && !canBuild);
     ShowDot(*btnRank, (canRise || canBuild) && cards >= needed);
 }
@@ -333,7 +331,7 @@ void Board_Units::ShowFoot() {
     textTimeStars->node.Parent()->Hide();
     textNothing->node.Parent()->Show(ways.empty());
     const bool isComplete = ShipTrial::IsOwned(chosen), isPrize = chosen == ShipOfPointsPass;
-    const std::string why = LanguageManager::GetText(isComplete ? "txt_levelmax" : isPrize ? "txt_pointspass" : "txt_commingsoon");
+    const std::string why = Say(isComplete ? "txt_levelmax" : isPrize ? "txt_pointspass" : "txt_commingsoon");
     textNothing->SetText(isComplete ? why : "<sprite=icon_lock> " + why);
     for (size_t i = 0; i < ways.size(); ++i) {
         FootPrice& price = foot[ways.size() == 1 ? 2 : i];
@@ -341,7 +339,7 @@ void Board_Units::ShowFoot() {
         price.tag->isShort = ways[i] == Way::LevelForCoins && !CanPay({.DroneExp = PriceOfLevel(chosen, false).DroneExp});
         price.tag->node.Show();
         const bool isLevel = ways[i] == Way::LevelForCoins || ways[i] == Way::LevelForGems;
-        const std::string unlock = LanguageManager::GetText("txt_unlock");
+        const std::string unlock = Say("txt_unlock");
         if (ways[i] == Way::Money) {
             price.tag->SetMoney(IAP_Manager::TextOfCost(MoneyToOwn(chosen)), VipPrices::TextOf(MoneyToOwn(chosen) * VipPrices::multipleVipPoint));
         } else if (ways[i] == Way::Stars) {
@@ -351,11 +349,11 @@ void Board_Units::ShowFoot() {
             textTimeStars->node.Parent()->Show();
             CountDown(*textTimeStars, [id = chosen] { return TimeLeft(TimeOfStars(id)); }, {*this, &Board_Units::Refresh});
         } else if (const std::string_view name = NameOfWay(ways[i]); !name.empty()) {
-            price.tag->SetPrice({}, UpperCase(LanguageManager::GetText(name)));
+            price.tag->SetPrice({}, UpperCase(Say(name)));
         } else {
             const Shop_Pack cost = PriceOfWay(chosen, ways[i]);
-            const std::string gets = isLevel ? "+1 " + LanguageManager::GetText("txt_lvl") : unlock;
-            if (Shop_Pack::GetListIndexRewards(cost).empty()) price.tag->SetMoney(UpperCase(LanguageManager::GetText("txt_free")), gets);
+            const std::string gets = isLevel ? "+1 " + Say("txt_lvl") : unlock;
+            if (Shop_Pack::GetListIndexRewards(cost).empty()) price.tag->SetMoney(UpperCase(Say("txt_free")), gets);
             else price.tag->SetPrice(cost, gets);
         }
     }
@@ -388,9 +386,9 @@ void Board_Units::Follow(Way way) {
                                     {*this, &Board_Units::OnPaid}, IAP_Manager::TextOfCost(MoneyToOwn(chosen)));
         case Way::Stars:
             if (UnlockByStars(chosen)) return ShowNew();
-            const std::string missing = Format("{0} {1}/{2}<sprite=3>", LanguageManager::GetText("txt_notenoughstars_desc"),
+            const std::string missing = Format("{0} {1}/{2}<sprite=3>", Say("txt_notenoughstars_desc"),
                                                GameDatas::StarCount, StarsToOwn(chosen));
-            popupNotice->SetPopup(LanguageManager::GetText("txt_notenoughstars"), missing, {*this, &Board_Units::GoToMap});
+            popupNotice->SetPopup(Say("txt_notenoughstars"), missing, {*this, &Board_Units::GoToMap});
     }
 }
 
@@ -463,12 +461,12 @@ void Board_Units::OnPressedButtonAbility(int step) {
                                      .isChosen = i == step});
     }
     const std::string_view rank = Player_Get_Datas::listRankStrings[size_t(step + UnitProgress::LowestRank)];
-    textAbiName->SetText(Format("<color=#F7E257>{0}</color> {1} {2}", GetName(chosen), LanguageManager::GetText("txt_atrank"), rank));
+    textAbiName->SetText(Format("<color=#F7E257>{0}</color> {1} {2}", GetName(chosen), Say("txt_atrank"), rank));
     textAbiInfo->SetText(TextOfRank(chosen, step + UnitProgress::LowestRank));
     btnUseSkin->Show(!areDrones && ShipTrial::IsOwned(chosen) && step <= reached);
     if (areDrones) return range->ShowDrone(chosen, step + UnitProgress::LowestRank);
     const bool isWorn = Player_Saved_Datas::GetPlayerSkin(chosen) == step + 1;
-    btnUseSkin->GetBelow<Label>()->SetText(UpperCase(LanguageManager::GetText(isWorn ? "txt_skin_in_use" : "txt_use_skin")));
+    btnUseSkin->GetBelow<Label>()->SetText(UpperCase(Say(isWorn ? "txt_skin_in_use" : "txt_use_skin")));
     SetGrey(*btnUseSkin, isWorn);
     ShowUnit(step + UnitProgress::LowestRank, step + 1);
 }

@@ -36,7 +36,7 @@ bool ShipTrialPack::SetPack() {
 void ShipTrialPack::ShowShip() {
     const ShipTrial& ship = ships->Current();
     rank->Show(ship.Rank);
-    textName->SetText(UpperCase(Format(LanguageManager::GetText("txt_unlockship"), UnitRules::GetName(ship.ID))));
+    textName->SetText(UpperCase(Say("txt_unlockship", UnitRules::GetName(ship.ID))));
     textLevel->SetText(LevelText(ship.Level));
 }
 

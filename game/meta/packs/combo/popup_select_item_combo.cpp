@@ -84,8 +84,7 @@ void Popup_SelectItemCombo::Refresh() {
     slotSelected->SetLocalPosition(Vec2{allSlots[size_t(currentSlot)]->node.LocalPosition().x, slotSelected->LocalPosition().y});
     for (const Own<BuffetBox>& cell : cells) cell->chosen->Show(cell->choice == choice && choice != BuffetRules::Empty);
     const int count = int(allSlotIndexs.size() - size_t(std::ranges::count(allSlotIndexs, int(BuffetRules::Empty))));
-    textDone->SetText(UpperCase(IsFull() ? LanguageManager::GetText("txt_ok")
-                                         : Format("{0} {1}/{2}", LanguageManager::GetText("txt_next"), count, allSlotIndexs.size())));
+    textDone->SetText(UpperCase(IsFull() ? Say("txt_ok") : Format("{0} {1}/{2}", Say("txt_next"), count, allSlotIndexs.size())));
     ShowDetails();
 }
 
@@ -101,9 +100,9 @@ void Popup_SelectItemCombo::ShowDetails() {
         textInfo->SetText(info);
     };
     if (isDevice) tell(Device_Get_Data::GetStringName(choice), "");
-    else if (isDrone) tell(UnitRules::GetName(choice), LanguageManager::GetText(Key("txt_drone_desc_", choice)));
-    else if (choice == BuffetRules::Empty) tell("", LanguageManager::GetText("txt_supply_depot_desc"));
-    else tell(LanguageManager::GetText("txt_rewards"), LanguageManager::GetText("txt_desc_items"));
+    else if (isDrone) tell(UnitRules::GetName(choice), Say(Key("txt_drone_desc_", choice)));
+    else if (choice == BuffetRules::Empty) tell("", Say("txt_supply_depot_desc"));
+    else tell(Say("txt_rewards"), Say("txt_desc_items"));
 }
 
 void Popup_SelectItemCombo::OnPressedButtonCell(int cell) {

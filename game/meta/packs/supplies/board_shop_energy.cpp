@@ -15,7 +15,7 @@ namespace orbitfall {
 void Board_ShopEnergy::Shown() {
     Countdown& countdown = CountDown(*free->price->text, &EnergyShopRules::SecondsLeft, {*this, &Board_ShopEnergy::Refresh});
     countdown.format = &MyLibrary::SecondsToString;
-    countdown.over = UpperCase(LanguageManager::GetText("txt_free"));
+    countdown.over = UpperCase(Say("txt_free"));
     premium->Show(!GameDatas::IsProVersion());
     Refresh();
 }

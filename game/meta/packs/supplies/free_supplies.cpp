@@ -12,8 +12,8 @@ namespace orbitfall {
 
 void FreeSupplies::Shown() {
     Countdown& countdown = CountDown(*textTimer, &TimeFreeRewardPack::SecondsLeft, {*this, &FreeSupplies::Refresh});
-    countdown.over = UpperCase(LanguageManager::GetText("txt_collect"));
-    countdown.format = [after = LanguageManager::GetText("txt_free_after")](TimeLeft left) {
+    countdown.over = UpperCase(Say("txt_collect"));
+    countdown.format = [after = Say("txt_free_after")](TimeLeft left) {
         return Format("<size=3.2>{0}</size>\n{1}", after, MyLibrary::SecondsToStringHHMMSS(left));
     };
     Refresh();

@@ -61,8 +61,7 @@ void Board_Vip::ShowPlayer() {
     const int level = GameDatas::PlayerVipLevel(), points = GameDatas::VipPoints, target = PointsOfNext();
     textLevel->SetText(Format("VIP {0}", level));
     progress->SetNumbers(points, target);
-    textTip->SetText(level < Levels ? Format(LanguageManager::GetText("txt_needvippoint"), target - points, level + 1)
-                     : LanguageManager::GetText("txt_vipmax"));
+    textTip->SetText(level < Levels ? Say("txt_needvippoint", target - points, level + 1) : Say("txt_vipmax"));
     badge->picture = &Pictures::Get(Key("vip_", level));
     badge->node.Get<Clips>()->Play(levelSeen >= 0 && level > levelSeen ? "New" : "Action");
     levelSeen = level;
@@ -89,7 +88,7 @@ void Board_Vip::ShowLines(int level) {
     for (size_t i = 0; i < allTextInfo.size(); ++i) {
         const Line& line = allTextInfo[i];
         Fit(*line.icon, icons[level - 1][i], 0.6f);
-        line.text->SetText(Format(LanguageManager::GetText(Key("txt_vip_unlock_", level, "_", int(i))), Player_Get_Datas::GetMaxRebornCount(level)));
+        line.text->SetText(Say(Key("txt_vip_unlock_", level, "_", int(i)), Player_Get_Datas::GetMaxRebornCount(level)));
         Fit(*line.mark, isReached ? "mark_taken" : "icon_lock", 0.5f);
     }
 }
@@ -97,14 +96,14 @@ void Board_Vip::ShowLines(int level) {
 void Board_Vip::ShowPack() {
     const PackState state = StateOf(vipIndexShow);
     const bool isForGems = state == PackState::ForGems, isLocked = state == PackState::Locked;
-    textOnce->SetText(isForGems || isLocked ? Format("({0})", LanguageManager::GetText("txt_buyonetime")) : "");
+    textOnce->SetText(isForGems || isLocked ? Format("({0})", Say("txt_buyonetime")) : "");
     textOldPrice->node.Show(isForGems);
     textOldPrice->SetText(Format("<sprite=icon_gem> <s>{0}</s>", Resource_Bar::GetLongNumber(allCostFakeVipRewards[size_t(vipIndexShow)])));
     btnPack->plate = isForGems || state == PackState::ForMoney ? "ui_button_green" : "ui_button_slate";
     if (isForGems) btnPack->SetPrice({.Gems = allCostSaleVipRewards[size_t(vipIndexShow)]});
     else if (state == PackState::ForMoney) btnPack->SetMoney(IAP_Manager::GetPriceText(allIdPacks[size_t(vipIndexShow)]));
-    else if (isLocked) btnPack->SetMoney(Format("<sprite=icon_lock> {0} {1}", LanguageManager::GetText("txt_unlockatvip"), vipIndexShow + 1));
-    else btnPack->SetMoney(LanguageManager::GetText("txt_purchased"));
+    else if (isLocked) btnPack->SetMoney(Format("<sprite=icon_lock> {0} {1}", Say("txt_unlockatvip"), vipIndexShow + 1));
+    else btnPack->SetMoney(Say("txt_purchased"));
 }
 
 void Board_Vip::ShowGift() {
@@ -112,9 +111,9 @@ void Board_Vip::ShowGift() {
     btnFree->picture = &Pictures::Get(isDue ? "ui_button_gold" : "ui_button_slate");
     textFree->look.tint = isDue ? White : Colour(0xaab6eau);
     StopCountDown(*textFree);
-    if (isDue) textFree->SetText(UpperCase(LanguageManager::GetText("txt_claim")));
+    if (isDue) textFree->SetText(UpperCase(Say("txt_claim")));
     else if (isOwnLevel) CountDown(*textFree, &MyLibrary::GetDailyTimeSpanToReset);
-    else textFree->SetText(Format(LanguageManager::GetText("txt_viponly"), vipIndexShow + 1));
+    else textFree->SetText(Say("txt_viponly", vipIndexShow + 1));
     parentRewardsFree->SetTaken(isOwnLevel && !isDue);
 }
 
