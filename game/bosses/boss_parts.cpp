@@ -11,6 +11,7 @@
 #include "game/data/stages/stage_boss.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/enemies/enemy_get_datas.h"
+#include "game/enemies/enemy_behaviours.h"
 #include "game/enemies/enemy_look_at_player.h"
 #include "game/enemies/enemy_sub.h"
 #include "game/framework/audio_manager.h"
@@ -256,6 +257,13 @@ struct FlameTouch : Component {
     void Created() override { node.Get<Particles>()->onHit.Add(*this, &FlameTouch::OnHit); }
     void OnHit(Shape& struck, Vec2) { Hurt(&struck.node, Enemy_Get_Datas::GetDamage(damage)); }
 };
+
+Spray ToLowerEdge(Spray fire) {
+    constexpr float mouth = 2, lowest = -9.6f;
+    const float further = (mouth - BattleView().min.y) / (mouth - lowest);
+    fire.speed = {fire.speed.from * further, fire.speed.to * further};
+    return fire;
+}
 
 Particles& AddBossFlame(Node& under, At at, float angle, float damage, Spray fire) {
     fire.isLight = true;

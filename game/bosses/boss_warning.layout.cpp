@@ -1,6 +1,7 @@
 #include "engine/scene/templates.h"
 #include "game/bosses/boss_warning.h"
 #include "game/bosses/bosses.h"
+#include "game/enemies/enemy_behaviours.h"
 #include "game/framework/pooling_manager.h"
 #include "game/ui/make.h"
 
@@ -18,10 +19,12 @@ static void BuildRedLight(Node& node, Clip& clip) {
     glow.look.tint = Colour(0xff3038u, 0.8f);
     glow.look.isLight = true;
     clip.Fade(light, {{0, 0}, {0.2f, 1}, {WarningTimes::over, 1}, {WarningTimes::gone, 0}});
-    Node& edges = Holder(light);
+    const Box view = BattleView();
+    Node& edges = Holder(light, view.Centre());
     for (const int edge : {1, 2, 3}) {
-        const float half = edge == 2 ? 9.6f : 5.4f;
-        Sprite& red = Picture(edges, "fx_edge", Turned({0, half - 0.8f}, float(edge) * 90), {edge == 2 ? 10.8f : 19.2f, 1.6f});
+        const bool isBelow = edge == 2;
+        const float half = (isBelow ? view.Size().y : view.Size().x) / 2, length = isBelow ? view.Size().x : view.Size().y;
+        Sprite& red = Picture(edges, "fx_edge", Turned({0, half - 0.8f}, float(edge) * 90), {length, 1.6f});
         red.node.SetLocalAngle(float(edge) * 90);
         red.look.tint = Colour(0xff2e3cu, 0.6f);
         red.look.isLight = true;

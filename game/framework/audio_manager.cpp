@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/store/store.h"
+#include "engine/time/time.h"
 
 namespace orbitfall {
 
@@ -100,12 +101,16 @@ void AudioManager::EndFade() {
 
 void AudioSource::Play() {
     Stop();
-    voice = Sound::Play(NameOf(clip), AudioManager::VolumeSound() * volume, loop);
+    voice = Sound::Play(NameOf(clip), Loudness(), loop);
 }
 void AudioSource::Stop() { Sound::Stop(std::exchange(voice, 0)); }
 void AudioSource::SetVolume(float newVolume) {
     volume = newVolume;
-    Sound::SetVolume(voice, AudioManager::VolumeSound() * volume);
+    Sound::SetVolume(voice, Loudness());
 }
+void AudioSource::Frame() {
+    if (loop && voice) Sound::SetVolume(voice, Loudness());
+}
+float AudioSource::Loudness() const { return loop && Time::Scale() == 0 ? 0 : AudioManager::VolumeSound() * volume; }
 
 }  // namespace orbitfall

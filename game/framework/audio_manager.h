@@ -29,7 +29,8 @@ enum class AllClipName {
 };
 std::string_view NameOf(AllClipName clip);  // of its file
 
-// A sound that somebody holds, such as a beam's hum. It ends with the node it was borrowed for.
+// A sound that somebody holds, such as a beam's hum. It ends with the node it was borrowed for; a loop is silent while game time
+// stands still.
 class AudioSource : public Component {
 public:
     AllClipName clip = AllClipName::None;
@@ -38,9 +39,11 @@ public:
     void Stop();
     bool IsPlaying() const { return Sound::IsPlaying(voice); }
     void SetVolume(float volume);
+    void Frame() override;
     void Removed() override { Stop(); }
 
 private:
+    float Loudness() const;
     Sound::Voice voice = 0;
     float volume = 1;
 };

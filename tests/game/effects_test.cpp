@@ -123,14 +123,17 @@ TEST_F(ShakeTest, AShorterOneNeverCutsALongerOneShort) {
     EXPECT_EQ(Jolts(5), 0);
 }
 
-TEST_F(ShakeTest, AnEndlessOneGoesOnWhileTimeStands) {
+TEST_F(ShakeTest, AnEndlessOneRestsWhileTimeStands) {
     VibrateCamera::ActionVibrateStatic(VibrateCamera::Endless, 0.15f);
-    Time::SetScale(0);
     Run(500);
+    EXPECT_GT(Jolts(10), 0.05f);
+    Time::SetScale(0);
+    Run(2);
+    EXPECT_EQ(Jolts(20), 0);
+    Time::SetScale(1);
     EXPECT_GT(Jolts(10), 0.05f);
     VibrateCamera::StopVibrateStatic();
     EXPECT_EQ(Jolts(5), 0);
-    Time::SetScale(1);
 }
 
 }  // namespace orbitfall

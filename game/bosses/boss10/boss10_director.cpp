@@ -72,11 +72,8 @@ void Boss10_Director::TurnEnded(int turn) {
         attackRoutine = turn ? Start(Attack3()) : Start(Attack2());
         return;
     }
-    AudioManager::PlayOneShot(AllClipName::Sfx_Destroy12);
-    VibrateCamera::ActionVibrateStatic(50, 0.15f);
-    ShowBlast(moveObject->Position() - Vec3{0, 0, 1});
-    animatorParent->Play("Die");
-    After(2, &Boss10_Director::Defeat);
+    StopRoutines();
+    Start(BreakUp({.shakes = 50, .burns = 2, .sound = AllClipName::Sfx_Destroy12, .lastShakes = 50}));
 }
 
 // --- attacks

@@ -130,11 +130,11 @@ void BuildBoss11(Node& node) {
     boss.tongue = s.Bone("boss_gullet_tongue");
     Line& thread = Holder(s.node, {0, -1.7, -0.1}).Add<Line>("beam", 0.35f);
     thread.points = {{-3.3f, 0}, {3.3f, 0}};
+    thread.widthFactor = 0;
     thread.isInWorld = false;
     thread.repeat = 1;
     thread.look.tint = Colour(0xb6ff4au);
     thread.look.isLight = true;
-    boss.thread = thread;
     boss.allPointsTentacle = {{-3.4f, -0.5f}, {0, -2.2f}, {3.4f, -0.5f}, {-3.1f, -5.2f}, {3.1f, -5.2f}};
     AddHpPart(boss, {.turn = 0, .health = 600000, .pieces = {"boss_gullet_husk"}});
     AddHpPart(boss, {.turn = 1, .health = 600000, .pieces = {"boss_gullet_crest"}});

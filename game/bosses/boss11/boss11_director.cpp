@@ -20,7 +20,6 @@ void Tentacle_Destroy1::Shown() {
 
 void Boss11_Director::Appear(const Call<>& appeared) {
     tentacles.assign(allPointsTentacle.size(), {});
-    thread->widthFactor = 0;
     Director::Appear(appeared);
     heart->Hide();  // behind the husk
 }
@@ -64,7 +63,6 @@ Routine Boss11_Director::Attack3() {
 }
 
 void Boss11_Director::TurnEnded(int turn) {
-    thread->widthFactor = 0;
     if (turn == 0) {
         for (const Live<Node>& root : tentacles)
             if (root) Hurt(root.Get(), 1e7f);

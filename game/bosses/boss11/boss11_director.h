@@ -26,7 +26,6 @@ public:
     static constexpr int Root = 90045, Strike = 90046, Hulk = 80137, Crate = 80138;
     std::array<Own<Node>, 2> barrels;           // the traps, left and right
     Own<Node> mouth, heart, tongue;
-    Own<Line> thread;                           // between the traps; drops fall from it
     std::vector<Vec2> allPointsTentacle;
 
     void Appear(const Call<>& appeared) override;

@@ -79,7 +79,6 @@ void Boss12::TurnEnded(int turn) {
     } else {
         StopRoutines();
         if (hail) hail->node.Hide();
-        animatorParent->node.SetLocalScale(1);  // it may burn out while it hides
         Start(BreakUp({.shakes = 50, .sound = AllClipName::Sfx_Destroy12, .lastShakes = 50}));
     }
 }
@@ -92,8 +91,9 @@ Routine Boss12::Deliver(size_t place) {
     if (!comet) co_return;
     comet->SetAngle(AngleOf(stations[place] - Vec2(comet->Position())) - 90);
     co_await MoveTo(*comet, stations[place], 10);
-    if (!comet || countTurn != 1) co_return;
+    if (!comet) co_return;
     PoolingManager::PoolObject(comet.Get());
+    if (countTurn != 1) co_return;
     if (Node* child = Summon(place % 3 ? Bloom : Flake, {stations[place], node.Position().z})) allChilds[place] = *child;
 }
 

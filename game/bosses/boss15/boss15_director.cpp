@@ -223,7 +223,11 @@ Routine Boss15::Cards(bool isRight) {
 // A shot straight down. From where it leaves the field, lights rise to mirrors at the sides, and beams burn from one to the other.
 Routine Boss15::SpawnWall(bool isRight) {
     constexpr float speed = 16, edge = 4.9f;
-    std::array<float, 6> left{2, 0, -2, -4, -6, -8}, right = left;
+    constexpr float highest = 2.5f, aboveEdge = 1.5f;
+    const float lowest = BattleView().min.y + aboveEdge;
+    std::array<float, 6> left;
+    for (size_t row = 0; row < left.size(); ++row) left[row] = Mix(lowest, highest, float(row) / 5);
+    std::array<float, 6> right = left;
     Random::Shuffle(left), Random::Shuffle(right);
     const Vec2 hand = handParentPoints[isRight]->Position(), below{hand.x, BattleView().min.y};
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);

@@ -52,7 +52,7 @@ void BuildBoss19(Node& node) {
     Clip& rain = until(AddAttack(s, "Attack3", 0.8f, 4), "Attack3", 3.4f).Call(0.8f, &Boss19::Rain, true).Call(3.2f, &Boss19::Rain, false);
     Shiver(rain, dial, 0.1f, 3);
     ring(until(AddAttack(s, "Attack4", 0.6f, 3.8f), "Attack4", 3.4f).Call(1, &Boss19::DropBombs).Call(2.4f, &Boss19::DropBombs), 0.1f, 2.4f);
-    point(s.Add("Attack5", 5).Call(0.4f, &Boss19::StopTime), 0.1f, 3.6f, 52);
+    point(AddAttack(s, "Attack5", 1.2f, 5).Call(0.4f, &Boss19::StopTime), 0.1f, 3.6f, 52);
     point(AddAttack(s, "Attack6", 0.8f, 4.2f).Call(0.6f, &Boss19::SpawnBombs), 0.2f, 3.4f, 30);
     ring(AddAttack(s, "Attack7", 0.9f, 3.6f), 0.1f, 3);
 
@@ -70,6 +70,7 @@ void BuildBoss19(Node& node) {
     addStream("Attack3 right", {EnemyBullet::OrbSmall, 5, 1, 1, 0.8f, 0}, {belfries[2], belfries[3]}, 12);
     addStream("Attack4 stream", {EnemyBullet::Needle, 8, 1, 1, 0.5f, 0}, {AddMuzzle(mouth, {0, 0})}, 24);
     AddFixed(boss, "Attack4", {EnemyBullet::Crescent, 5, 2, 1, 1.4f, 0}, belfries);
+    AddFixed(boss, "Attack5", {EnemyBullet::Orb, 4, 3, 1, 0.9f, 0}, belfries, 5);  // while time stands still
     AddFixed(boss, "Attack6", {EnemyBullet::Orb, 6, 3, 2, 0.6f, 0.12f}, belfries, 8);
     AddAimed(boss, "Attack6 aimed", {EnemyBullet::Needle, 9, 3, 1, 0.7f, 0, 0.06f}, mouth, 4);
     AddFixed(boss, "Attack6 bells", {EnemyBullet::Star, 4.5f, 4, 1, 0.7f, 0}, {AddMuzzle(*boss.bells[0], {0, 0}, 165), AddMuzzle(*boss.bells[1], {0, 0}, 195)}, 10);

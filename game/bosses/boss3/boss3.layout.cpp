@@ -88,7 +88,7 @@ static Boss3_Flamer& AddBoss3Flamer(Node& cowl) {
     const Spray tongue{.picture = "fx_flame", .rate = 75, .life = {1.2f, 1.5f}, .speed = {8, 9.5f}, .size = {0.9f, 1.3f}, .turn = 0,
                        .angle = -90, .spread = 6,
                        .endSize = 2.2f, .colour = {Colour(0xff9038u), Colour(0xff5a1cu, 0.9f), Colour(0xc02800u, 0)}};
-    Particles& fire = AddBossFlame(cowl, {0, -1.3, -0.1}, 0, 40, tongue);
+    Particles& fire = AddBossFlame(cowl, {0, -1.3, -0.1}, 0, 40, ToLowerEdge(tongue));
     Node& nozzle = fire.node;
     Sprite& pilot = Picture(nozzle, "fx_glow", {0, -0.1}, {1.8, 1.8});
     pilot.look.tint = Colour(0xff9a3cu);

@@ -138,8 +138,9 @@ Routine Boss3_Director::BossAttackTurn3() {
         plasmaGunLookat->StartTarget();
         for (int shot = 0; shot < 6; ++shot) co_await animatorParent->Played("StartShoot", 3);
         plasmaGunLookat->Enable(false);
+        for (const size_t tusk : {0u, 2u}) FireRound(*gun4C[tusk], true);  // while the cannon turns back
         co_await SwingLocalTo(*plasmaGun, 0, 30);
-        for (const Ref<Gun_Attack>& gun : gun4C) FireRound(*gun, true);
+        FireRound(*gun4C[1], true);
         co_await Seconds(6);
         for (const Ref<Gun_Attack>& gun : gun4C) gun->StopSyncAttack();
         co_await Seconds(0.5f);

@@ -153,13 +153,15 @@ void BuildBoss4(Node& node) {
 
     Node& sweeper = Holder(node);
     Boss4_DoubleTurret_Attack& turrets = sweeper.Add<Boss4_DoubleTurret_Attack>();
-    const BossGun fangs{EnemyBullet::Fang, 6, 350, {.timeReload = 0.22f, .countMags = 0}, AllClipName::Sfx_EnemyShoot5, 0};
+    const BossGun fangs{EnemyBullet::Fang, 6, 350, {.timeReload = 0.22f, .countMags = 0}, AllClipName::Sfx_EnemyShoot5, 0},
+        drops{EnemyBullet::Orb, 4, 350, {.timeReload = 1.8f, .countMags = 0}, AllClipName::Sfx_EnemyShoot2, 1};  // between two sweeps, too
     for (size_t side = 0; side < 2; ++side) {
         Node& viper = s.Bone(vipers[side]);
         Gun_Attack& gun = AddBossGun(viper, {0, -0.85}, {172, 188}, fangs);
         gun.gunType = Gun_Attack::GunType::Sync;
         turrets.parentRotate[side] = viper, turrets.attackScripts[side] = gun;
-        AddHpPart(boss, {.turn = 3, .health = 230000, .pieces = {vipers[side]}, .guns = {gun.node}, .box = {1.3f, 1.5f}});
+        const Ref<Node> drool = AddBossGun(viper, {0, -0.85}, {155, 205}, drops).node;
+        AddHpPart(boss, {.turn = 3, .health = 230000, .pieces = {vipers[side]}, .guns = {gun.node, drool}, .box = {1.3f, 1.5f}});
     }
     sweeper.Hide();
     boss.turretAttackScript = sweeper;

@@ -6,6 +6,7 @@
 #include "game/battle/field/gp_datas.h"
 #include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_get_datas.h"
+#include "game/enemies/enemy_behaviours.h"
 
 namespace orbitfall {
 
@@ -36,13 +37,13 @@ Routine Boss4_DirectorLite::Leap() {
     if (!battle || !battle->player) co_return;
     Node& body = *animatorParent->node.Parent();
     const float x = std::clamp(battle->player->Position().x, -3.6f, 3.6f);
-    lane->SetPosition(Vec2(x, -3.2f));
+    lane->SetPosition(Vec2(x, -6.7f));
     lane->Show();
     animatorParent->Play("Bite");
     co_await Seconds(0.9f);
     lane->Hide();
     AudioManager::PlayOneShot(AllClipName::Sfx_Whoosh1);
-    co_await MoveTo(body, Vec2(x, -2.2f), 20);
+    co_await MoveTo(body, Vec2(x, BattleView().min.y + 7.4f), 20);
     Spit();
     co_await Seconds(0.5f);
     co_await MoveLocalTo(body, {0, 0}, 7);

@@ -70,7 +70,7 @@ void BuildBoss4Lite(Node& node) {
     boss.venom->spray.colour = {Colour(0xf4ffb0u), Colour(0x9dff3cu), Colour(0x2c7a1eu, 0)};
 
     Node& lane = Holder(node);
-    Sprite& glow = Picture(lane, "white", {0, 0, 1}, {4.4, 13});
+    Sprite& glow = Picture(lane, "white", {0, 0, 1}, {4.4, 20});
     glow.look.tint = Colour(0xff5a1cu, 0.28f);
     glow.look.isLight = true;
     Clips& blink = lane.Add<Clips>();

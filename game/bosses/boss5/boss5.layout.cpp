@@ -57,15 +57,22 @@ static void AddBoss5Clips(Skeleton& s) {
     anger.MoveBy(jaw, {{0.1f, {0, -0.4f}}, {1, {0, -0.4f}}, {1.3f, {0, 0}}})
         .MoveBy(lid, {{0.1f, {0, 0.4f}}, {1, {0, 0.4f}}, {1.3f, {0, 0}}});
 
-    // The fists strike in turns, each drawn back first.
-    Clip& boxes = s.Add("Attack5", 4);
-    for (int side = 0; side < 2; ++side) {
-        const float at = 2 * float(side), out = side ? 0.5f : -0.5f;
-        boxes.MoveBy(*gloves[side], {{at, {0, 0}}, {at + 0.6f, {out, 0.5f}, Ease::OutQuad}, {at + 0.8f, {-out, -1.6f}, Ease::InQuad},
-                                     {at + 1, {-out, -1.6f}}, {at + 1.6f, {0, 0}, Ease::InOutSine}})
-            .Call(at + 0.8f, &Boss5::Punch, side == 1);
+    // The fists strike in turns, each drawn back first. One that is left alone strikes every time.
+    constexpr struct {
+        std::string_view name;
+        int first, second;
+    } boxers[] = {{"Attack5", 0, 1}, {"Attack5L", 0, 0}, {"Attack5R", 1, 1}};
+    for (const auto& boxer : boxers) {
+        Clip& boxes = s.Add(boxer.name, 4);
+        for (const float at : {0.f, 2.f}) {
+            const int side = at > 0 ? boxer.second : boxer.first;
+            const float out = side ? 0.5f : -0.5f;
+            boxes.MoveBy(*gloves[side], {{at, {0, 0}}, {at + 0.6f, {out, 0.5f}, Ease::OutQuad}, {at + 0.8f, {-out, -1.6f}, Ease::InQuad},
+                                         {at + 1, {-out, -1.6f}}, {at + 1.6f, {0, 0}, Ease::InOutSine}})
+                .Call(at + 0.8f, &Boss5::Punch, side == 1);
+        }
+        boxes.Loop();
     }
-    boxes.Loop();
 
     Clip& alone = s.Add("Attack6", 2);
     Shiver(alone, head, 0.1f, 0.7f);
@@ -87,7 +94,8 @@ static Node& AddPopper(Boss5& boss, float side) {
     Node& popper = Holder(boss.animatorParent->node, {1.32 * side, -1.12, 0.6});
     popper.SetLocalAngle(-14 * side);
     Picture(popper, "boss_ambush_popper", {0, 0});
-    Boss5_RocketBurst& gun = popper.Add<Boss5_RocketBurst>();
+    Gun_BurstWhenDestroy& gun = popper.Add<Gun_BurstWhenDestroy>();
+    gun.leftAngle = -22, gun.rightAngle = 22;
     gun.gunType = Gun_Attack::GunType::Auto;
     gun.timeStart = side > 0 ? 1.2f : 2.6f;
     gun.allGunDatas = {{.timeReload = 2.8f, .countMags = 0}};

@@ -1,5 +1,6 @@
 #include "game/bosses/boss5/boss5_director.h"
 
+#include "engine/time/random.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_get_datas.h"
@@ -11,9 +12,16 @@ void Boss5_RocketBurst::OnBulletNormalDestroyed(Ref<Node>, Vec3 at) {
               .lifetime = bltChildLifetime}, numberFragment);
 }
 
+void Gun_BurstWhenDestroy::Shoot(Ref<Node> barrel) {
+    if (!barrel) return;
+    int bullet = bltId;
+    for (size_t i = 0; i < listBltIds.size(); ++i)
+        if (&parentBarrels->Child(int(i)) == barrel) bullet = listBltIds[i];
+    FireFrom(*barrel, bullet, barrel->Angle() + Random::Float(leftAngle, rightAngle), {});
+}
+
 void Boss5_Director::Appear(const Call<>& appeared) {
     ShowAll(hideGunTurn2, false);
-    for (const std::string_view piece : allHandTurn2) animatorParent->Bone(piece).Show();
     turned = 0;
     Director::Appear(appeared);
 }
@@ -44,6 +52,12 @@ Routine Boss5_Director::Attack3() {
     co_await TakePath();
 }
 
+void Boss5_Director::PartLost(BossPart& part) {
+    if (part.turn != 1 || !countGunCanHit) return;
+    Start(FallOff(part.pieces.front()));
+    animatorParent->Play(&part == &allHpParents[2] ? "Attack5R" : "Attack5L");
+}
+
 void Boss5_Director::TurnEnded(int turn) {
     if (turn == 0) {
         attackRoutine = Start(Attack2());
@@ -51,7 +65,7 @@ void Boss5_Director::TurnEnded(int turn) {
         ShowAll(hideGunTurn2, false);
         for (const std::string_view piece : allHandTurn2) {
             Wreck({piece});
-            animatorParent->Bone(piece).Hide();
+            Start(FallOff(piece));
         }
         attackRoutine = Start(Attack3());
     } else {

@@ -15,6 +15,16 @@ protected:
     void OnBulletNormalDestroyed(Ref<Node> bullet, Vec3 at) override;
 };
 
+// Shoots wide, from each barrel something else.
+class Gun_BurstWhenDestroy : public Boss5_RocketBurst {
+public:
+    float leftAngle = -40, rightAngle = 40;
+    std::vector<int> listBltIds;  // one for each barrel; none: all shoot the same
+
+protected:
+    void Shoot(Ref<Node> barrel) override;
+};
+
 // The present that bites: two cranks that wind it up, two fists on springs, and at last the jaws alone.
 class Boss5_Director : public Director {
 public:
@@ -35,6 +45,7 @@ public:
 
 protected:
     void HasAppeared() override { attackRoutine = Start(Attack1()); }
+    void PartLost(BossPart& part) override;
     void TurnEnded(int turn) override;
 
 private:

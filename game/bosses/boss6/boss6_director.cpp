@@ -1,11 +1,13 @@
 #include "game/bosses/boss6/boss6_director.h"
 
+#include "engine/contact/contacts.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/framework/audio_manager.h"
+#include "game/framework/base/layers.h"
 
 namespace orbitfall {
 
@@ -13,6 +15,7 @@ namespace orbitfall {
 
 void Circle_Scaler::Shown() {
     scaleValue = startScale;
+    hasHurt = false;
     spin = Random::Int(0, 2) ? 40.f : -40.f;
     node.SetAngle(Random::Float(0, 360));
     ring->look.sweep = 1 - opening / 360;
@@ -27,11 +30,13 @@ void Circle_Scaler::Frame() {
 
 void Circle_Scaler::Step() {
     const GP_Datas* battle = GP_Datas::Instance();
-    if (!battle || !battle->player) return;
+    if (hasHurt || !battle || !battle->player) return;
     const Vec2 way = battle->player->Position() - node.Position();
     if (std::fabs(Length(way) - 0.95f * scaleValue) > 0.15f + 0.06f * scaleValue) return;
     const float clockwise = std::fmod(node.Angle() + 90 - AngleOf(way) + 720, 360.f);  // from where the arc begins
-    if (clockwise < 360 - opening) Hurt(battle->player.Get(), Enemy_Get_Datas::GetDamage(damage));
+    if (clockwise >= 360 - opening) return;
+    Shape* heart = Contacts::InCircle(battle->player->Position(), 0.1f, MaskOf(PlayerLayer)).First();
+    hasHurt = heart && Hurt(&heart->node, Enemy_Get_Datas::GetDamage(damage));
 }
 
 // --- the fight
@@ -122,6 +127,7 @@ Routine Boss6_Director::SpawnSwords() {
 }
 
 void Boss6_Director::Volley(bool isRight) {
+    if (!allHpParents[isRight ? 3 : 2].IsOpen()) isRight = !isRight;  // the other one takes over
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9);
     for (const Ref<Node>& muzzle : rockets[isRight]) Shoot(EnemyBullet::Rocket, *muzzle, muzzle->Angle(), 2, 500);
 }

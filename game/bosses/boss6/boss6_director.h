@@ -10,7 +10,7 @@ public:
     static constexpr int Id = 90013;
     Own<Sprite> ring;
     float speedScale = 4.5f, startScale = 0.5f, endScale = 13;  // its radius
-    float damage = 100;                                         // at every step of contact
+    float damage = 450;                                         // once
     float opening = 70;                                         // degrees
 
     void Shown() override;
@@ -19,6 +19,7 @@ public:
 
 private:
     float scaleValue = 0, spin = 0;
+    bool hasHurt = false;
 };
 
 // A tin cat whose claws are swords.

@@ -44,9 +44,9 @@ Routine Boss8_Director::Aim(size_t hand) {
         animatorParent->Play(hand == 0 ? "FireR" : "FireL", 2);
         AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot12);
         const float way = gun.muzzle->Angle();
-        for (const float lean : {-6.f, 6.f})
-            Fire({.bullet = EnemyBullet::Needle, .from = gun.muzzle->Position(), .angle = way + (shot % 3 == 2 ? 2.5f * lean : lean),
-                  .speed = 8.5f,
+        // Pairs keep the ship where it is; every third time one flies right at it.
+        for (const float lean : shot % 3 == 2 ? std::vector{-15.f, 0.f, 15.f} : std::vector{-6.f, 6.f})
+            Fire({.bullet = EnemyBullet::Needle, .from = gun.muzzle->Position(), .angle = way + lean, .speed = 8.5f,
                   .damage = Enemy_Get_Datas::GetDamage(180)});
         co_await Seconds(0.36f);
     }

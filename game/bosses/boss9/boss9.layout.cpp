@@ -43,9 +43,9 @@ static void AddMountainClips(Skeleton& s) {
     Clip& rain = s.Add("Attack2", 3.6f).Call(1, &Boss9::AttackDropDown);
     Shiver(rain, body, 0.2f, 1);
     rain.MoveBy(plume, {{0.2f, {0, 0}}, {0.9f, {0, 0.5f}, Ease::OutQuad}, {2.4f, {0, 0.5f}}, {3.2f, {0, 0}, Ease::InOutSine}});
-    Clip& flames = s.Add("Attack6", 4.6f).Call(1, &Boss9::Burn, true).Call(3.6f, &Boss9::Burn, false);
-    frown(flames, 0.1f, 3.6f);
-    flames.MoveBy(jaw, {{0.2f, {0, 0}}, {0.9f, {0, -0.48f}, Ease::OutBack}, {3.7f, {0, -0.48f}}, {4.1f, {0, 0}}})
+    Clip& flames = s.Add("Attack6", 4.6f).Call(1, &Boss9::Burn, true).Call(3.9f, &Boss9::Burn, false);
+    frown(flames, 0.1f, 3.9f);
+    flames.MoveBy(jaw, {{0.2f, {0, 0}}, {0.9f, {0, -0.48f}, Ease::OutBack}, {4, {0, -0.48f}}, {4.4f, {0, 0}}})
         .MoveBy(s.node, {{0.9f, {0, 0}}, {1.6f, {-1.3f, 0}, Ease::InOutSine}, {3, {1.3f, 0}, Ease::InOutSine},
                          {4.4f, {0, 0}, Ease::InOutSine}});
     Clip& circle = s.Add("Attack1", 3).Call(0.9f, &Boss9::AttackCircle);

@@ -98,7 +98,7 @@ Routine MB13_Director::IEAttackBoomerangRandom() {
 void MB13_Director::ShowHazard(bool isColumn) {
     const Vec2 ship = GP_Datas::Instance()->player->Position();
     const Vec3 at = isColumn ? Vec3{ship.x, 11.5f, 5} : Vec3{0, ship.y, 5};
-    if (Node* hazard = PoolingManager::GetObject(isColumn ? Column : Row, at)) hazard->Show();
+    Summon(isColumn ? Column : Row, at);
 }
 
 void MB13_Director::TurnEnded(int) {

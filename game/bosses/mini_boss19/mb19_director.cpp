@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/motion/glide.h"
+#include "engine/time/random.h"
 #include "game/battle/field/effects.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/bullets/bullet.h"
@@ -28,7 +29,8 @@ Routine MB19_Director::IEAttack() {
             moveScript->StopMove();
             co_await animatorParent->Played("Attack4");
             animatorParent->Play("Idle2");
-            co_await MoveBullet(WayToShip(ball->Position()) + 90);
+            const float aside = Random::Int(0, 2) ? 20.f : -20.f;  // past the ship, and back across the field
+            co_await MoveBullet(WayToShip(ball->Position()) + 90 + aside);
             co_await animatorParent->Played("Mix4");
             co_await TakePath();
         }

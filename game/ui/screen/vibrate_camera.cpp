@@ -2,6 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/time/random.h"
+#include "engine/time/time.h"
 
 namespace orbitfall {
 
@@ -34,6 +35,11 @@ void VibrateCamera::StopVibrate() {
 
 Routine VibrateCamera::Shake(int steps, float level) {
     for (stepsLeft = steps; stepsLeft > 0;) {
+        if (steps == Endless && Time::Scale() == 0) {
+            if (transCameraVibrate) transCameraVibrate->SetLocalPosition(posCamera);
+            co_await NextFrame();
+            continue;
+        }
         --stepsLeft;
         const float x = Random::Float(-level, level), y = Random::Float(-level, level);
         if (transCameraVibrate) transCameraVibrate->SetLocalPosition(posCamera + Vec2{x, y});

@@ -4,7 +4,7 @@
 
 namespace orbitfall {
 
-// Shakes the battle's camera, one jolt each frame, also while the battle stands still.
+// Shakes the battle's camera, one jolt each frame. A shake that ends by itself goes on while the battle stands still.
 class VibrateCamera : public Component {
 public:
     static constexpr int Endless = 0x7fffffff;
