@@ -91,11 +91,14 @@ protected:
     Running attackRoutine;
 
 private:
+    void HuntIdler();                                // rockets come down on a ship that stays in one place
     void PointBody();
     void Shatter(const BossPart& part);
     void Revoke();
     std::map<std::string, Running, std::less<>> attacks;
     std::vector<Live<Node>> summoned, hanging;
+    Vec2 idlesAt;
+    double huntsIdlerAt = 0;
 };
 
 }  // namespace orbitfall

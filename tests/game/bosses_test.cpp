@@ -13,6 +13,7 @@
 #include "game/bosses/boss9/boss9_director.h"
 #include "game/bosses/boss_attack_types.h"
 #include "game/bosses/boss_warning.h"
+#include "game/bosses/boss_weapons.h"
 #include "game/bosses/bosses.h"
 #include "game/bosses/director.h"
 #include "game/bosses/mini_boss5/boss_plasma_beam.h"
@@ -259,10 +260,33 @@ TEST_F(BossTest, StandingStillIsNoRefuge) {
         Director& boss = Call(c.boss);
         for (; WaitUntilHittable(boss) && boss.countTurn < c.turn; Strike(boss)) {}
         victim.hits = 0;
-        RunFor(40);
+        for (int second = 0; second < 40; second += 2) {  // it sways enough to be spared by rockets
+            ship->SetPosition(c.ship + Vec2(second % 4 ? 0.85f : 0, 0));
+            RunFor(2);
+        }
         EXPECT_GE(victim.hits, 2);
         root.GetBelow<PoolingManager>()->PoolObject(&boss.node);
     }
+}
+
+TEST_F(BossTest, RocketsFallWhereAShipStays) {
+    const auto rockets = [&] {
+        return std::ranges::count_if(Scenes::Root().AllBelow<ObjectPool>(false), [&](const ObjectPool* object) {
+            return object->id == Boss_Rocket::Target && object->node.IsActive() && Distance(object->node.Position(), ship->Position()) < 0.1f;
+        });
+    };
+    Director& boss = Call(Enemy::MiniBoss10);
+    ASSERT_TRUE(WaitUntilHittable(boss));
+    for (int second = 0; second < 12; second += 2) {
+        ship->SetPosition(Vec2(second % 4 ? 1.f : 0, -6));
+        RunFor(2);
+        EXPECT_EQ(rockets(), 0);
+    }
+    RunFor(2);
+    EXPECT_GT(rockets(), 0);
+    Strike(boss);
+    RunFor(3);
+    EXPECT_EQ(rockets(), 0) << "the fight is over";
 }
 
 TEST_F(BossTest, BeamsCrossATallScreenDownToItsLowerEdge) {

@@ -85,7 +85,7 @@ void Boss10_Director::Shoot(int bullet, const Node& muzzle, float angle, float s
 
 Routine Boss10_Director::ShootHandVolley(Ref<Node> barrel) {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
-    Shoot(bltIdAttack1TwoHandBig, *barrel, 180, 10);
+    Shoot(bltIdAttack1TwoHandBig, *barrel, WayToShip(barrel->Position()), 10);
     for (int volley = 0; volley < 2; ++volley) {
         for (int i = 0; i < 4; ++i) Shoot(bltIdAttack1TwoHandSmall, *barrel, 156 + 16 * float(i), 8);
         co_await Seconds(0.2f);

@@ -72,6 +72,7 @@ void BuildMB15(Node& node) {
     const Vec2 places[] = {{0, 5.6f}, {1.5f, 5.9f}, {2, 5.4f}, {0, 5.2f}, {-2, 5.4f}, {-1.5f, 5.9f}};
     AddBossPath(boss, places, 0.9f, 8);
     boss.pointAttack1 = AddMuzzle(s.Bone("mini_deluge_nozzle"), {0, -0.66});
+    boss.damageBltGunAuto = boss.damageBltMix2 = 250;  // they fly in rows, one behind the other
 
     std::vector<Node*> aims;
     for (const std::string_view piece : {"mini_deluge_gun", "mini_deluge_gun_2"}) {
