@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/contact/contacts.h"
 #include "engine/draw/particles.h"
 #include "engine/draw/text_language.h"
 #include "engine/time/random.h"
@@ -96,11 +97,12 @@ protected:
             if (bullet->node.IsActive()) flying.push_back(bullet);
         return flying;
     }
-    static size_t Hazards() {  // flames, beams, and stones
+    static bool IsAnythingToDodge() {
+        if (Contacts::InBox({0, 0}, {11, 20}, 0, MaskOf(EnemyBulletLayer)).First()) return true;
         Node& field = Scenes::Root();
-        const auto burns = [](const Particles* flames) { return flames->spray.hits && flames->IsPlaying(); };
-        return size_t(std::ranges::count_if(field.AllBelow<Particles>(false), burns)) + field.AllBelow<Beam>(false).size()
-            + field.AllBelow<BossStone>(false).size();
+        return std::ranges::any_of(field.AllBelow<Particles>(false), [](const Particles* fire) { return fire->spray.hits && fire->IsPlaying(); })
+            || std::ranges::any_of(field.AllBelow<DangerZone>(false), [](const DangerZone* zone) { return zone->node.opacity > 0; })
+            || !field.AllBelow<Beam>(false).empty() || !field.AllBelow<BossStone>(false).empty();
     }
     struct Victim : Component, IDamageable {
         int hits = 0;
@@ -166,13 +168,14 @@ TEST_P(FightTest, PassesThroughAllTurns) {
             EXPECT_EQ(boss.countTurn, turn);
             EXPECT_EQ(log->fighting, BossWave::OfEnemy(fight.enemy));
             EXPECT_EQ(log->left, float(boss.Turns() - turn));
-            size_t fire = 0;
-            for (int second = 0; second < 9; ++second) {  // some of what it does
-                RunFor(1);
-                fire += Bullets().size() + Hazards();
+            int quiet = 0, longest = 0;  // tenths of a second
+            for (int tenth = 0; tenth < 90; ++tenth) {  // some of what it does
+                Run(6);
+                quiet = IsAnythingToDodge() ? 0 : quiet + 1;
+                longest = std::max(longest, quiet);
             }
             EXPECT_EQ(boss.countTurn, turn);
-            EXPECT_GT(fire, 0u) << turn;
+            EXPECT_LE(longest, 20) << turn;
             Strike(boss);
             EXPECT_EQ(boss.countTurn, turn + 1);
             EXPECT_FALSE(CanBeHit(boss)) << "until the next turn has begun";

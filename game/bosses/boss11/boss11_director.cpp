@@ -105,9 +105,9 @@ Routine Boss11_Director::SpawnTentacle2() {
 
 void Boss11_Director::Attack12(bool isRight) {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
-    for (int i = 0; i < 12; ++i)
-        Fire({.bullet = EnemyBullet::Fang, .from = barrels[isRight]->Position(), .angle = (isRight ? 150.f : -150.f)
-              + 5 * float(Random::Int(-8, 9)),
+    const Vec2 from = barrels[isRight]->Position();
+    for (int i = 0; i < 12; ++i)  // the first one right at the ship
+        Fire({.bullet = EnemyBullet::Fang, .from = from, .angle = i ? (isRight ? 150.f : -150.f) + 5 * float(Random::Int(-8, 9)) : WayToShip(from),
               .speed = Random::Float(6, 8.5f), .damage = Enemy_Get_Datas::GetDamage(350), .lifetime = 8});
 }
 

@@ -20,8 +20,8 @@ static void AddBoss15Clips(Skeleton& s) {
         .TurnBy(*ears[1], {{0, 0}, {1.4f, -4, Ease::InOutSine}, {2.8f, 0, Ease::InOutSine}});
     breathe.Loop();
     AddEntrance(s, 3);
-    Clip& idle = s.Add("Idle", 1.4f);
-    for (int i = 0; i < 4; ++i) {  // it drums on the brim
+    Clip& idle = s.Add("Idle", 1);
+    for (int i = 0; i < 3; ++i) {  // it drums on the brim
         const float at = 0.2f + 0.3f * float(i);
         idle.MoveBy(bone(i % 2 ? "paw_2" : "paw"), {{at - 0.1f, {0, 0}}, {at, {0, 0.12f}}, {at + 0.15f, {0, 0}}});
     }
@@ -35,7 +35,7 @@ static void AddBoss15Clips(Skeleton& s) {
     Clip& first = s.Add("Attack1", 3.8f);
     point(first, false, 0.8f), point(first, true, 2.2f);
     Clip& both = s.Add("Attack7", 2.2f);
-    point(both, false, 0.9f), point(both, true, 0.9f);
+    point(both, false, 1.2f), point(both, true, 1.2f);
     Clip& spray = s.Add("Attack10", 3.2f).Call(0.8f, &Boss15::Spray, true).Call(2.6f, &Boss15::Spray, false);  // it conducts its own shots
     spray.MoveBy(*gloves[0], {{0.1f, {0, 0}}, {0.7f, {0, 0.5f}, Ease::OutBack}, {1.6f, {1.6f, 0.2f}, Ease::InOutSine},
                               {2.6f, {-0.4f, 0.5f}, Ease::InOutSine}, {3, {0, 0}}});
@@ -56,9 +56,9 @@ static void AddBoss15Clips(Skeleton& s) {
         return s.Add(name, seconds).TurnBy(lantern, {{0.8f, turn, Ease::InOutSine}, {seconds - 0.8f, -turn, Ease::InOutSine},
                                                      {seconds, 0, Ease::InOutSine}});
     };
-    swing("Attack6", 4, 25).Call(0.8f, &Boss15::Shine, true).Call(3.3f, &Boss15::Shine, false);
-    swing("Attack9", 2.6f, 25).Call(0.9f, &Boss15::Swing, true);
-    swing("Attack9.2", 2.6f, -25).Call(0.9f, &Boss15::Swing, false);
+    swing("Attack6", 4, 25).Call(0.6f, &Boss15::Shine, true).Call(3.3f, &Boss15::Shine, false);
+    swing("Attack9", 2.2f, 25).Call(0.7f, &Boss15::Swing, true);
+    swing("Attack9.2", 2.2f, -25).Call(0.7f, &Boss15::Swing, false);
     s.Add("Attack8", 2.2f).TurnBy(lantern, {{0.2f, 0}, {0.7f, 45, Ease::OutQuad}, {0.9f, -10, Ease::InQuad}, {1.4f, 0}})
         .Call(0.9f, &Boss15::Shatter);
     Clip& beckon = s.Add("Attack11", 3).Call(0.9f, &Boss15::GetPower);

@@ -82,8 +82,7 @@ void Boss5_Director::Shoot(int bullet, const Node& muzzle, float angle, float sp
 }
 
 void Boss5_Director::Spit() {
-    const GP_Datas* battle = GP_Datas::Instance();
-    const float way = battle && battle->player ? AngleOf(battle->player->Position() - mouth->Position()) - 90 : 180;
+    const float way = WayToShip(mouth->Position());
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot16);
     for (int i = -2; i <= 2; ++i) Shoot(i ? EnemyBullet::Fang : EnemyBullet::OrbLarge, *mouth, way + 14 * float(i), i ? 6.5f : 5);
 }
@@ -103,7 +102,8 @@ void Boss5_Director::Wind(bool isRight) {
 
 void Boss5_Director::Punch(bool isRight) {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot12);
-    for (int i = -3; i <= 3; ++i) Shoot(EnemyBullet::Crescent, *fists[isRight], 180 + 13 * float(i), 6);
+    const float way = WayToShip(fists[isRight]->Position());
+    for (int i = -3; i <= 3; ++i) Shoot(EnemyBullet::Crescent, *fists[isRight], way + 13 * float(i), 6);
 }
 
 }  // namespace orbitfall
