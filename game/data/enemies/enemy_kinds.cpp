@@ -17,7 +17,7 @@ static constexpr EnemyKind enemies[] = {
 #include "game/data/enemies/enemy_list.h"
 #undef KIND
 };
-// No enemy bears these numbers, but questions about them have answers. A new one may take any.
+// No enemy bears these numbers, but questions about them have answers. A new one may take any, and its row goes.
 static constexpr EnemyKind unborne[] = {
     {30028, 65000, Large, Precious}, {30031, 20000, Small, Stands | Uncounted}, {30037, 1e8f, Small, Stands | Unhunted | Uncounted | Solid},
     {30038, 15500, Small, Post}, {30040, 255500, Small, Post},
@@ -41,7 +41,7 @@ static constexpr auto sorted = [] {
     std::ranges::sort(all, {}, &EnemyKind::id);
     return all;
 }();
-static_assert(Unique(sorted));
+static_assert(Unique(sorted), "two kinds of enemies have the same number");
 }  // namespace KindTables
 
 const EnemyKind& EnemyKind::Of(int id) {

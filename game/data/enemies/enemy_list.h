@@ -1,5 +1,5 @@
-// Every kind of enemy, one a line: its name, its number in the pool, its health (0: the template knows), its size, what else is special
-// about it (EnemyKind::Trait), and the coins that it always leaves. Whoever includes this says what a KIND is.
+// Every kind of enemy, one a line: its name, its number in the pool (a free one below 36000), its health (0: the template knows), its
+// size, what else is special about it (EnemyKind::Trait), and the coins that it always leaves. Whoever includes this says what a KIND is.
 //
 // Behind them stand the speed along a way, in units a second, and how it fights. All look down the screen, and can be flown along a path
 // or a route of points; those that stand belong on the ground or in the wave (PinMap_Spawner). Released without a way, the others sink.

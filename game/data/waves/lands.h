@@ -15,8 +15,8 @@ enum class Theme {
     Trick, Feast, Count
 };
 
-// What somebody is for.
-enum class Role { Armed, Harmless, Middle, Heavy, Spare, Sniper };  // spares count when shot, but no mission asks for them
+// What somebody is for. Spares count when shot, but no mission asks for them; named ones come only where a theme or a wave names them.
+enum class Role { Armed, Harmless, Middle, Heavy, Spare, Sniper, Named };
 
 struct Land {
     std::string_view ground;         // of its pictures

@@ -7,7 +7,7 @@ namespace orbitfall {
 
 enum class BoardID : int;
 
-enum class LoadBoardMode { Single, Additive, PopUp };
+enum class LoadBoardMode { Single, Additive, PopUp };  // in place of the top board, or over it
 
 struct BoardEvent {
     BoardID id{};
@@ -42,7 +42,7 @@ public:
     void OpenBoard() override { node.Show(); }
     void CloseBoard() override { node.Hide(); }
     void Escape() override { OnPressedButtonBack(); }
-    virtual void OnPressedButtonBack();  // to the board below
+    virtual void OnPressedButtonBack();  // to the board below; where there may be none, it has to open one
 };
 
 }  // namespace orbitfall

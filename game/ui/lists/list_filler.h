@@ -7,7 +7,7 @@
 
 namespace orbitfall {
 
-// Above each cell of a filled list, so that what is on it can ask which one it is.
+// Above each cell of a filled list, so that what is on it can ask which one it is: node.GetAbove<ListCell>()->index
 class ListCell : public Component {
 public:
     int index = -1;
