@@ -34,6 +34,7 @@ void BulletZigZag::Frame() {
 void Bullet_Circle::Launched() {
     Bullet_Linearly::Launched();
     centre = node.Position();
+    angle = 0;
 }
 
 void Bullet_Circle::Frame() {

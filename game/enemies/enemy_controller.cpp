@@ -89,7 +89,7 @@ void Enemy_Burned::Step() {
 
 void Enemy_Stun::Init() {
     guns.clear();
-    for (IStunnedGun* gun : node.AllBelow<IStunnedGun>(false)) guns.push_back(gun);
+    for (IStunnedGun* gun : node.AllBelow<IStunnedGun>()) guns.push_back(gun);
     stunned = false;
     duration = 0;
     PoolingManager::PoolObject(stunObject.Get());

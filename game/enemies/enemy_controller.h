@@ -95,7 +95,7 @@ public:
     void GainHealth(float amount);
     void Burn(const Damager& damager, float burnDamage, float duration);
     void Stun(float duration);
-    void SetDieCallback(const Call<Ref<Node>>& dieCallback) { destroyScript->onDead.Add(dieCallback); }
+    void SetDieCallback(const Call<Ref<Node>>& dieCallback) { destroyScript->TellDeathTo(dieCallback); }
     void UpdateHpBar();
     void OnDieWhenZeroHp();
     void Destroyed() { destroyScript->Destroy(DestroyType::WhenHit); }  // rammed

@@ -15,7 +15,19 @@
 
 namespace orbitfall {
 
+void Enemy_Destroy::BeginLife() {
+    if (life) return;
+    onDead.Clear();
+    life = node;
+}
+
+void Enemy_Destroy::TellDeathTo(const Call<Ref<Node>>& whoever) {
+    BeginLife();
+    onDead.Add(whoever);
+}
+
 void Enemy_Destroy::Shown() {
+    BeginLife();
     enabledAt = Time::Now();
     hasDied = false;
 }

@@ -14,11 +14,11 @@ enum class DestroyType { WhenDie, WhenHit, WhenDone };  // no health left; ramme
 class Enemy_Destroy : public Component {
 public:
     Signal<> onDestroyed;          // what belongs to its death, for as long as the object lives
-    Signal<Ref<Node>> onDead;      // whoever waits for this one, forgotten when it goes
     Ref<Node> pointBurst;          // a second place for items
     bool isNoPool = false;         // in matches it is destroyed instead
     float delayDestroy = 0;
 
+    void TellDeathTo(const Call<Ref<Node>>& whoever);  // waits for this one, in this life
     virtual void Destroy(DestroyType type);
     void OnDefeated(bool pool = true);  // declared by a boss's director: no items
     void OnBusrtItems();
@@ -36,7 +36,10 @@ private:
     void Blast();                  // hurts its neighbours, with an ability of the player's
     void TellDeath();
     void Leave();
+    void BeginLife();
 
+    Signal<Ref<Node>> onDead;
+    Live<Node> life;               // none since the pool had it
     double enabledAt = 0;
     bool hasDied = false;
 };

@@ -94,7 +94,10 @@ void Enemy_Movement::End() {
     if (typeMoveEnded == TypeMoveEnded::Destroy) onDestroy();
 }
 
-void Enemy_Movement::Shown() { lastHeight = border.min.y; }
+void Enemy_Movement::Shown() {
+    lastHeight = border.min.y;
+    pace = 1;
+}
 
 void Enemy_Movement::Frame() {
     if (!moving) return;

@@ -26,7 +26,7 @@ public:
     Ref<Node> parentRotate;        // the body
     std::vector<float> listSpeeds = {5};  // for each leg of a route; the last one serves paths
     Box border{{-10, -18}, {10, 15}};
-    float pace = 1;                // of its speed; whoever changes it also sets it back in its next life
+    float pace = 1;                // of its speed, for this life
     static constexpr float zFixed = GameLayer::layerEnemy;
 
     // --- places it and shows it
@@ -57,7 +57,6 @@ public:
     void Shown() override;
     void Frame() override;
     void Step() override;
-    void Hidden() override { TurnBody(0); }  // however it died, it comes back upright
 
 private:
     void Stand(Vec3 position);

@@ -13,6 +13,41 @@ Ref<PoolingManager> PoolingManager::instance;
 
 std::string PoolingManager::PathOf(int id) { return "PoolingObjects/" + std::to_string(id); }
 
+void ObjectPool::Remember(Node& piece) {
+    pieces.push_back({piece, piece.LocalPosition(), piece.LocalAngle(), piece.LocalScale(), piece.opacity, piece.IsShown()});
+    for (Component* component : piece.Components()) {
+        parts.push_back({*component, component->IsEnabled()});
+        if (Sprite* sprite = dynamic_cast<Sprite*>(component)) pictures.push_back({*sprite, sprite->picture, sprite->size, sprite->look});
+        if (Line* line = dynamic_cast<Line*>(component)) strands.push_back({*line, line->points, line->widthFactor, line->look});
+    }
+    for (int i = 0; i < piece.ChildCount(); ++i) Remember(piece.Child(i));
+}
+
+void ObjectPool::ToBuilt() const {
+    for (const Piece& piece : pieces) {
+        if (!piece.node) continue;
+        piece.node->SetLocalPosition(piece.place);
+        piece.node->SetLocalAngle(piece.angle);
+        piece.node->SetLocalScale(piece.scale);
+        piece.node->opacity = piece.opacity;
+        piece.node->Show(piece.isShown);
+    }
+    for (const Part& part : parts)
+        if (part.component) part.component->Enable(part.isEnabled);
+    for (const Picture& seen : pictures) {
+        if (!seen.sprite) continue;
+        seen.sprite->picture = seen.picture;
+        seen.sprite->size = seen.size;
+        seen.sprite->look = seen.look;
+    }
+    for (const Strand& strand : strands) {
+        if (!strand.line) continue;
+        strand.line->points = strand.points;
+        strand.line->widthFactor = strand.widthFactor;
+        strand.line->look = strand.look;
+    }
+}
+
 void PoolingManager::Created() { instance = *this; }
 
 Node* PoolingManager::GetObject(int id, Vec3 position, float angle) {
@@ -29,15 +64,19 @@ Node* PoolingManager::Take(int id) {
     if (!free.empty() && !(Frames::AreRunning() && free.front().since == Time::Frame())) {
         Node* object = free.front().object.Get();
         free.pop_front();
-        object->Get<ObjectPool>()->state = ObjectPool::Out;
+        ObjectPool& pool = *object->Get<ObjectPool>();
+        pool.ToBuilt();
+        pool.state = ObjectPool::Out;
         return object;
     }
     Node* object = Templates::MakeHidden(PathOf(id), node);
     if (!object) Log("The pool has no number " + std::to_string(id) + ".");
     assert(object && "nobody knows this number");
     if (!object) return nullptr;
-    ObjectPool* pool = object->Get<ObjectPool>();
-    (pool ? *pool : object->Add<ObjectPool>(id)).state = ObjectPool::Out;
+    ObjectPool* known = object->Get<ObjectPool>();
+    ObjectPool& pool = known ? *known : object->Add<ObjectPool>(id);
+    pool.Remember(*object);
+    pool.state = ObjectPool::Out;
     return object;
 }
 

@@ -4,8 +4,10 @@
 #include <deque>
 #include <string>
 #include <unordered_map>
+#include <vector>
 
-#include "engine/scene/component.h"
+#include "engine/draw/line.h"
+#include "engine/draw/sprite.h"
 
 namespace orbitfall {
 
@@ -15,7 +17,7 @@ public:
     virtual int GetID() const = 0;
 };
 
-// Marks a pooled object with the number it is handed out by.
+// Marks a pooled object with the number it is handed out by, and knows how it was built.
 class ObjectPool : public Component, public IPooling {
 public:
     explicit ObjectPool(int id = 0) : id(id) {}
@@ -23,6 +25,39 @@ public:
 
     int id;
     enum State { Placed, Out, Free } state = Placed;  // part of a scene or template; in use; waiting for the next use
+
+private:
+    friend class PoolingManager;
+    struct Piece {
+        Ref<Node> node;
+        Vec3 place;
+        float angle;
+        Vec2 scale;
+        float opacity;
+        bool isShown;
+    };
+    struct Part {
+        Ref<Component> component;
+        bool isEnabled;
+    };
+    struct Picture {
+        Ref<Sprite> sprite;
+        const PackedPicture* picture;
+        Vec2 size;
+        Look look;
+    };
+    struct Strand {
+        Ref<Line> line;
+        std::vector<Vec2> points;
+        float widthFactor;
+        Look look;
+    };
+    void Remember(Node& piece);  // and all below it
+    void ToBuilt() const;        // whatever the last life did to them
+    std::vector<Piece> pieces;
+    std::vector<Part> parts;
+    std::vector<Picture> pictures;
+    std::vector<Strand> strands;
 };
 
 // One for each scene that uses the pool. The templates are those under "PoolingObjects/", named by their number.

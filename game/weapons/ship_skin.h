@@ -21,6 +21,7 @@ Vec2 NozzleOf(int ship);
 // Longer while the ship rises.
 class ShipFlame : public Component {
 public:
+    void Shown() override { lastY = node.Position().y, length = 1; }
     void Frame() override;
 
 private:

@@ -67,7 +67,7 @@ Routine Enemy_Helicopter::FlyOff() {
     destroyScript->Destroy(DestroyType::WhenDone);
 }
 
-void Gun_Choice::Choose() {
+void Gun_Choice::Shown() {
     const Ref<Gun_Attack> chosen = Random::Pick(guns);
     for (const Ref<Gun_Attack>& gun : guns) gun->node.Show(gun == chosen);
     node.Get<Enemy_Helicopter>()->attackScript = chosen;

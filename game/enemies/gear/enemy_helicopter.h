@@ -31,11 +31,7 @@ private:
 class Gun_Choice : public Component {
 public:
     std::vector<Ref<Gun_Attack>> guns;  // each with all that belongs to it on a node of its own
-    void Created() override { Choose(); }
-    void Hidden() override { Choose(); }
-
-private:
-    void Choose();
+    void Shown() override;
 };
 
 // Drops a mine after each round.

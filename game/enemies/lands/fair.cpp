@@ -80,7 +80,6 @@ Routine Bigtop::Perform() {
     constexpr float places[] = {-3.4f, 3.4f, -1.4f, 1.4f};
     constexpr float lingering = 0.4f;
     eye->node.opacity = 0;
-    Movement().pace = 1;
     co_await Until([this] { return IsIn(); });
     co_await Seconds(1);
     Movement().pace = lingering;

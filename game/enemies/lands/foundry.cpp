@@ -13,7 +13,6 @@ namespace orbitfall {
 
 Routine Rivet::Drive() {
     constexpr float hanging = 0.1f, first = 0.8f, later = 0.2f, driving = 11;
-    Movement().pace = 1;
     co_await Until([this] { return IsIn(); });
     co_await Seconds(0.4f);
     Movement().pace = hanging;

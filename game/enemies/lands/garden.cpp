@@ -37,6 +37,7 @@ void Mole::Shown() {
 Routine Mole::Live() {
     constexpr float up = 0.22f;
     const float radius = node.Get<Shape>()->Radius();
+    node.Get<Shape>()->SetCircle(radius);
     for (float x = Random::Int(0, 2) ? aside : -aside;; x = -x) {
         co_await Seconds(1.3f);
         node.Get<Shape>()->SetCircle(radius, {x, 0.1f});

@@ -22,7 +22,6 @@ bool Fox::IsAlone() const {
 
 Routine Fox::Hunt() {
     constexpr float leap = 5, fast = 12, patience = 5, lowest = 0.5f;
-    Movement().pace = 1;
     co_await Until([this] { return IsIn(); });
     co_await Seconds(0.5f);
     Movement().pace = 0;

@@ -40,7 +40,6 @@ void Eel::Shown() {
         links[size_t(i)]->onBroken.AddOnce(*this, &Eel::LoseLink);
         links[size_t(i)]->node.Show(i < left);
     }
-    Movement().pace = 1;
 }
 
 void Eel::LoseLink() {

@@ -91,7 +91,7 @@ void Enemy_Strain::Frame() {
     const bool isLit = Gun().IsLit();
     strain = Toward(strain, isLit, Time::Delta() / (isLit ? Gun().seconds : 0.4f));
     art->SetLocalScale(Mix(Vec2{1, 1}, most.size, strain));
-    art->SetLocalAngle(most.tilt * strain + most.shake * strain * std::sin(float(Time::Now()) * 70));
+    art->SetLocalAngle(most.tilt * strain + most.shake * strain * std::sin(strain * Gun().seconds * 70));
     Movement().pace = Mix(1.f, most.pace, std::min(1.f, 4 * strain));
     recoil = std::exchange(wasLit, isLit) && !isLit ? most.kick : Toward(recoil, 0, Time::Delta());
     art->Parent()->SetLocalPosition(Vec2{0, recoil});
