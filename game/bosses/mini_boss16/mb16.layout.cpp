@@ -45,7 +45,7 @@ static void AddMB16Clips(Skeleton& s, const BossLaserGun& laser) {
         .MoveBy(head, {{0.4f, {0, -0.2f}, Ease::OutQuad}, {4.9f, {0, -0.2f}}, {5.3f, {0, 0}, Ease::InOutSine}})
         .TurnBy(head, {{0.3f, 0}, {1.5f, 0}, {2.5f, 26, Ease::InOutSine}, {4.2f, -26, Ease::InOutSine}, {4.8f, -26},
                        {5.2f, 0, Ease::InOutSine}});
-    laser.Burn(beam, 1.1f, 3.5f);
+    laser.Burn(beam, 1.1f, 3.8f);
 
     s.Add("Attack3", 1.7f)
         .TurnBy(legRight, {{0.5f, -30, Ease::OutQuad}, {0.65f, 70, Ease::InQuad}, {1, 70}, {1.15f, -30, Ease::InQuad},

@@ -31,8 +31,8 @@ Routine MB19_Director::IEAttack() {
             animatorParent->Play("Idle2");
             const float aside = Random::Int(0, 2) ? 20.f : -20.f;  // past the ship, and back across the field
             co_await MoveBullet(WayToShip(ball->Position()) + 90 + aside);
+            Start(TakePath());
             co_await animatorParent->Played("Mix4");
-            co_await TakePath();
         }
 }
 
