@@ -10,7 +10,6 @@
 #include "game/bullets/bullet.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/framework/audio_manager.h"
-#include "game/ui/screen/vibrate_camera.h"
 
 namespace orbitfall {
 

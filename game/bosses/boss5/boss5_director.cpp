@@ -1,7 +1,6 @@
 #include "game/bosses/boss5/boss5_director.h"
 
 #include "engine/time/random.h"
-#include "game/battle/field/gp_datas.h"
 #include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_get_datas.h"
 

@@ -50,11 +50,8 @@ Routine Boss9_Director::Attack1() {
 Routine Boss9_Director::Attack2() {
     co_await animatorParent->Played("Die1");
     OpenTurn(1);
-    std::string_view clips[] = {"Attack1", "Attack2", "Attack3", "Attack6"};
-    for (;;) {
-        Random::Shuffle(clips);
-        for (const std::string_view clip : clips) co_await animatorParent->Played(clip);
-    }
+    constexpr std::string_view clips[] = {"Attack1", "Attack2", "Attack3", "Attack6"};
+    for (;;) co_await animatorParent->Played(Random::Pick(clips));
 }
 
 // --- the small ones
