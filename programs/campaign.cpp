@@ -6,6 +6,7 @@
 #include <chrono>
 #include <cstdio>
 #include <cstring>
+#include <filesystem>
 #include <vector>
 
 #include "engine/contact/contacts.h"
@@ -224,6 +225,7 @@ int main(int count, char** words) {
                                    "campaign [--runs N] [--mode 0..2] [--still] [--branch] [--bosses] [--pictures FOLDER [--every SECONDS]] "
                                    "[FIRST [LAST [STEP]]]\n"), 2;
     }
+    if (!options.pictures.empty()) std::filesystem::create_directories(options.pictures);
     const std::vector<Flight> flights = FlyAll(options);
     if (flights.empty()) return 1;
     Print(flights, options.runs);

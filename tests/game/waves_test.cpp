@@ -11,6 +11,7 @@
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/waves/boss_waves.h"
+#include "game/data/waves/lands.h"
 #include "game/data/waves/map_get_datas.h"
 #include "game/data/waves/wave_rows.h"
 #include "game/enemies/enemies.h"
@@ -126,6 +127,18 @@ TEST(WaveTables, EveryWaveOfTheCampaignIsWhole) {
             EXPECT_GT(last, wave.length - 7) << place;
             if (stage > 10) EXPECT_GT(spares * 25, all) << place << ": some always escape, and missions must forgive it";
         }
+}
+
+TEST(WaveTables, EachOfALandsPeopleComesInOneOfItsWaves) {
+    for (int land = 0; land < Land::Count - 1; ++land) {
+        std::set<int> met;
+        for (int stage = land * Land::Stages; stage < (land + 1) * Land::Stages; ++stage)
+            for (const int id : Map_Get_Datas::listMapDatas[size_t(stage)])
+                for (const Release& release : WaveRows::Get(id, stage >= 200).releases)
+                    for (int i = 0; i < release.count; ++i) met.insert(release.EnemyAt(i));
+        for (const int kind : Land::Of(land * Land::Stages).people)
+            if (kind) EXPECT_TRUE(met.contains(kind)) << kind << " stays away from land " << land + 1;
+    }
 }
 
 TEST(WaveTables, NobodyVanishesInSightOnTheLongestScreen) {

@@ -15,8 +15,9 @@ enum class Theme {
     Trick, Feast, Count
 };
 
-// What somebody is for. Spares count when shot, but no mission asks for them; named ones come only where a theme or a wave names them.
-enum class Role { Armed, Harmless, Middle, Heavy, Spare, Sniper, Named };
+// What somebody is for. Spares count when shot, but no mission asks for them; odd ones come alone, once in each wave of their land; named
+// ones come only where a theme or a wave names them.
+enum class Role { Armed, Harmless, Middle, Heavy, Spare, Sniper, Odd, Named };
 
 struct Land {
     std::string_view ground;         // of its pictures
@@ -35,6 +36,7 @@ struct Land {
     static bool IsSolid(int stage);          // in its second half a land breaks up into islands, unless somebody stands on it
     // Somebody for this role. Different turns give different ones, as far as there are any; what a land lacks it borrows from those before.
     static int Cast(int stage, Role role, int turn);
+    static int OddOf(int stage, int turn);   // 0: nobody
 };
 
 }  // namespace orbitfall
