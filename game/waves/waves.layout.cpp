@@ -6,6 +6,7 @@
 #include "game/data/game_mode.h"
 #include "game/data/pickups.h"
 #include "game/data/stages/challange_rules.h"
+#include "game/data/waves/boss_waves.h"
 #include "game/data/waves/branch_rows.h"
 #include "game/data/waves/lands.h"
 #include "game/data/waves/map_get_datas.h"
@@ -310,8 +311,8 @@ void AddWaves() {
     for (int id = 1; id <= 234; ++id) AddWave(0, id);
     for (int id = Map_Get_Datas::FirstNewWave; id < Map_Get_Datas::FirstNewWave + Map_Get_Datas::CountNewWaves(); ++id) AddWave(0, id);
     for (int id = 2; id <= 164; ++id) AddWave(1, id);
-    for (const int id : Map_Get_Datas::GetListBossWaveNormal())
-        for (const int chapter : {0, 1}) AddWave(chapter, id);
+    for (const BossWave& boss : BossWave::All())
+        for (const int chapter : {0, 1}) AddWave(chapter, boss.wave);
     for (int kind = 0; kind < BranchRows::KindCount; ++kind)
         for (int id = 0; id <= (kind == BranchRows::Evade ? 45 : 10); ++id)
             AddWave(BranchRows::folders[size_t(kind)], id, Builder(BuildBranchWave, kind * branchWavesOfKind + id));

@@ -237,8 +237,12 @@ protected:
     Ref<WaveEar> ear;
 };
 
-TEST_F(WavesTest, EveryEnemyOfAComposedWaveExists) {
-    for (const int id : {1, 2, 3, 4, 5, 6, 8, 10, 11, 12, 13, 14, 15, 25, 92, 93, 94, 95, 96, 113, 161, 164, 7008, 9002, 9010}) {
+TEST_F(WavesTest, EveryWaveExistsWithItsEnemies) {
+    std::set<int> ids = {1, 2, 3, 4, 5, 6, 8, 10, 11, 12, 13, 14, 15, 25, 92, 93, 94, 95, 96, 113, 161, 164, 7008, 9002, 9010};
+    for (const auto* ranks : {&Map_Get_Datas::AllArenaStartMaps, &Map_Get_Datas::AllArenaRandomMaps, &Map_Get_Datas::AllPvPStartMaps})
+        for (const auto& maps : *ranks)
+            for (const Waves& map : maps) ids.insert(map.begin(), map.end());
+    for (const int id : ids) {
         const std::string number = std::to_string(id);
         const std::string path = "Datas/Maps/Waves/Wave_" + std::string(4 - number.size(), '0') + number;
         ASSERT_TRUE(Templates::Has(path)) << path;

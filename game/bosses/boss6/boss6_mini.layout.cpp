@@ -47,7 +47,7 @@ static void AddKitlingClips(Skeleton& s, std::array<Node*, 2> lanes) {
     }
     first.Then("Attack2");
 
-    Clip& second = s.Add("Attack2", 5.4f);
+    Clip& second = s.Add("Attack2", 4.9f);
     roll(second, {{0.6f, {0, 0}}, {1.6f, {1.7f, 0.2f}, Ease::InOutSine}, {3.4f, {-1.7f, 0.2f}, Ease::InOutSine},
                   {4.6f, {0, 0}, Ease::InOutSine}});
     second.MoveBy(gun, {{0.1f, {0, 0.4f}}, {0.5f, {0, 0}, Ease::OutBack}, {4.4f, {0, 0}}, {4.8f, {0, 0.4f}}})
