@@ -43,12 +43,11 @@ static void AddMB15Clips(Skeleton& s, std::span<const BossLaserGun> lasers, std:
     Clip& aim = s.Add("Aim", 1.5f);
     for (Node* line : aims) aim.Fade(*line, {{0, 0}, {0.2f, 1}, {0.7f, 1}, {1.5f, 0}});
 
-    // The beams are a gate, which closes halfway, sways and opens again: there is room inside.
+    // The beams are a gate, which closes halfway and sways from side to side: the room inside goes with it.
     Clip& burn = s.Add("Attack", 7.1f)
-        .TurnBy(tuskLeft, {{0.1f, 0}, {1.8f, 0}, {3, 10, Ease::InOutSine}, {4, 2, Ease::InOutSine},
-                           {5, 10, Ease::InOutSine}, {6.2f, 0, Ease::InOutSine}})
-        .TurnBy(tuskRight, {{0.1f, 0}, {1.8f, 0}, {3, -2, Ease::InOutSine}, {4, -10, Ease::InOutSine}, {5, -2, Ease::InOutSine},
-                            {6.2f, 0, Ease::InOutSine}});
+        .TurnBy(tuskLeft, {{0.1f, 0}, {1.8f, 0}, {3, 18, Ease::InOutSine}, {4.3f, 0, Ease::InOutSine},
+                           {5.6f, 18, Ease::InOutSine}, {6.6f, 0, Ease::InOutSine}})
+        .TurnBy(tuskRight, {{0.1f, 0}, {1.8f, 0}, {3, 0}, {4.3f, -18, Ease::InOutSine}, {5.6f, 0, Ease::InOutSine}});
     for (const BossLaserGun& laser : lasers) laser.Burn(burn, 1, 6);
 
     s.Add("Battery", 8.2f).MoveBy(howdah, {{0.5f, {0, 0.25f}, Ease::OutBack}, {7.8f, {0, 0.25f}}, {8.2f, {0, 0}}});
