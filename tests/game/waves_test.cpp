@@ -237,12 +237,16 @@ protected:
     Ref<WaveEar> ear;
 };
 
-TEST_F(WavesTest, EveryWaveExistsWithItsEnemies) {
-    std::set<int> ids = {1, 2, 3, 4, 5, 6, 8, 10, 11, 12, 13, 14, 15, 25, 92, 93, 94, 95, 96, 113, 161, 164, 7008, 9002, 9010};
+TEST_F(WavesTest, EveryBossOfArenasAndMatchesComes) {
     for (const auto* ranks : {&Map_Get_Datas::AllArenaStartMaps, &Map_Get_Datas::AllArenaRandomMaps, &Map_Get_Datas::AllPvPStartMaps})
         for (const auto& maps : *ranks)
-            for (const Waves& map : maps) ids.insert(map.begin(), map.end());
-    for (const int id : ids) {
+            for (const Waves& map : maps)
+                for (const int id : map)
+                    if (id >= BossWave::First) EXPECT_TRUE(Templates::Has("Datas/Maps/Waves/Wave_" + std::to_string(id))) << id;
+}
+
+TEST_F(WavesTest, EveryEnemyOfAComposedWaveExists) {
+    for (const int id : {1, 2, 3, 4, 5, 6, 8, 10, 11, 12, 13, 14, 15, 25, 92, 93, 94, 95, 96, 113, 161, 164, 7008, 9002, 9010}) {
         const std::string number = std::to_string(id);
         const std::string path = "Datas/Maps/Waves/Wave_" + std::string(4 - number.size(), '0') + number;
         ASSERT_TRUE(Templates::Has(path)) << path;

@@ -40,13 +40,13 @@ static void AddVerminClips(Skeleton& s) {
         for (size_t paw = 0; paw < 2; ++paw) reach(attack, paw, at + 0.3f * float(paw));
 
     // It squeals, with its paws over its nose.
-    Clip& hurt = s.Add("DrawBack", 1.8f);
+    Clip& hurt = s.Add("DrawBack", 1.4f);
     Shiver(hurt, body, 0, 0.9f);
-    hurt.TurnBy(head, {{0.2f, 10, Ease::OutQuad}, {1.2f, 10}, {1.6f, 0, Ease::InOutSine}});
+    hurt.TurnBy(head, {{0.2f, 10, Ease::OutQuad}, {0.9f, 10}, {1.3f, 0, Ease::InOutSine}});
     for (size_t i = 0; i < 2; ++i)
-        hurt.MoveBy(*paws[i], {{0.25f, {i ? -0.8f : 0.8f, 0.4f}, Ease::OutQuad}, {1.2f, {i ? -0.8f : 0.8f, 0.4f}},
-                               {1.6f, {0, 0}, Ease::InOutSine}});
-    slip(hurt, 1.6f, 0);
+        hurt.MoveBy(*paws[i], {{0.25f, {i ? -0.8f : 0.8f, 0.4f}, Ease::OutQuad}, {0.9f, {i ? -0.8f : 0.8f, 0.4f}},
+                               {1.3f, {0, 0}, Ease::InOutSine}});
+    slip(hurt, 1.3f, 0);
 
     Clip& die = s.Add("Die", 2.2f);  // the crown rolls off, and the rat after it
     Shiver(die, body, 0, 0.5f);

@@ -50,7 +50,7 @@ void MB4_Director::Claw(bool isRight) {
     for (int i = 0; i < scratches * 4; ++i) {
         const float aside = 0.55f * (float(i % scratches) - 0.5f * float(scratches - 1));
         Fire({.bullet = EnemyBullet::Fang, .from = from + Turned({aside, 0}, way), .angle = way, .speed = 5.5f
-              + 0.8f * float(i / scratches), .damage = Enemy_Get_Datas::GetDamage(240)});
+              + 0.8f * float(i / scratches), .damage = Enemy_Get_Datas::GetDamage(160)});
     }
 }
 
