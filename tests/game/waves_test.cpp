@@ -10,6 +10,7 @@
 #include "game/data/enemies/enemy_kinds.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/data/stages/stage_get_datas.h"
 #include "game/data/waves/boss_waves.h"
 #include "game/data/waves/lands.h"
 #include "game/data/waves/map_get_datas.h"
@@ -139,6 +140,22 @@ TEST(WaveTables, EachOfALandsPeopleComesInOneOfItsWaves) {
         for (const int kind : Land::Of(land * Land::Stages).people)
             if (kind) EXPECT_TRUE(met.contains(kind)) << kind << " stays away from land " << land + 1;
     }
+}
+
+TEST(WaveTables, HardMissionsAskForThoseWhoComeAlsoAfterAHuntThroughTheSameWaves) {
+    const ModeGuard guard;
+    Stage_Datas::ModeCurrent = 2;
+    GameMode::playMode = PlayMode::FightBoss;
+    for (GameMode::indexBoss = 0; GameMode::indexBoss < 12; ++GameMode::indexBoss) Stage_Get_Datas::GetCountEnemies(GameMode::indexBoss);
+    GameMode::playMode = PlayMode::Normal;
+    for (int stage = 60; stage < 200; ++stage) {
+        int come = 0;
+        for (const int wave : Map_Get_Datas::GetListWaves(stage))
+            for (const int enemy : Map_Get_Datas::GetEnemies(Stage_Get_Datas::WavePath(stage, wave)))
+                come += !EnemyKind::Of(enemy).Is(EnemyKind::Uncounted);
+        EXPECT_EQ(Stage_Get_Datas::GetCountEnemies(stage), come) << stage;
+    }
+    Stage_Datas::ModeCurrent = 0;
 }
 
 TEST(WaveTables, NobodyVanishesInSightOnTheLongestScreen) {
