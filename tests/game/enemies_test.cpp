@@ -45,6 +45,28 @@ TEST_F(EnemiesTest, HealthAndDamageFollowTheBattle) {
     EXPECT_EQ(Enemy_Get_Datas::GetStartHealthPoint(35052), 28000);
 }
 
+TEST_F(EnemiesTest, NoLateStageHitsMuchHarderThanTheOneBefore) {
+    float before = 0;
+    for (int stage = 165; stage < 250; ++stage) {
+        Stage_Datas::StageCurrent = stage;
+        const float now = Enemy_Get_Datas::GetDamage(100);
+        if (before) EXPECT_LT(now, before * 1.15f) << stage;
+        before = now;
+    }
+}
+
+TEST_F(EnemiesTest, AHuntedMarshalIsAboutAsToughInEachMode) {
+    Stage_Datas::IsBranch = true;
+    const auto toughness = [](int mode) {
+        Stage_Datas::ModeCurrent = mode;
+        return Enemy_Get_Datas::GetHealthPowered(Enemy::Marshal, Enemy_Get_Datas::GetStartHealthPoint(Enemy::Marshal));
+    };
+    for (const int branch : {25, 31, 43}) {
+        Stage_Datas::StageBranchCurrent = branch;
+        for (const int mode : {1, 2}) EXPECT_NEAR(toughness(mode) / toughness(0), 1, 0.1f) << branch << ' ' << mode;
+    }
+}
+
 TEST_F(EnemiesTest, AKillIsWorthWhatItsKindAndWaveSay) {
     Node& hidden = root.AddChild("map");
     hidden.Hide();
