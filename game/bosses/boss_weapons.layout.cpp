@@ -50,7 +50,7 @@ static void BuildRocketTarget(Node& node) {
     clips.first = "Strike";
     Clip& clip = clips.Add("Strike", life).Move(rocket.node, {{0, {0, 24}}, {strikes - falls, {0, 24}}, {strikes, {0, 0}}})
         .Fade(rocket.node, {{0, 1}, {strikes, 1}, {strikes + 0.05f, 0}});
-    AddMark(clip, node, strikes, 1.7f, 1200);
+    AddMark(clip, node, strikes, 1.7f, 1400);
 }
 
 Node& AddRocketLauncher(Node& under, At at) {

@@ -33,8 +33,8 @@ static void AddMB19Clips(Skeleton& s) {
                 .TurnBy(ball, {{at, 0}, {at + 0.1f, side * -40, Ease::OutQuad}, {at + 0.3f, 0, Ease::InOutSine}})
                 .Call(at, &MB19_Director::StrikeBall, 180 - side * (58 - 22 * at));
     }
-    Clip& both = s.Add("Attack3", 2.6f);
-    for (const float at : {1.f, 1.9f})
+    Clip& both = s.Add("Attack3", 2.3f);
+    for (const float at : {0.7f, 1.6f})
         both.TurnBy(pawLeft, {{at - 0.7f, 0}, {at - 0.1f, -50, Ease::OutQuad}, {at, 12, Ease::InQuad}, {at + 0.15f, 0}})
             .TurnBy(pawRight, {{at - 0.7f, 0}, {at - 0.1f, 50, Ease::OutQuad}, {at, -12, Ease::InQuad}, {at + 0.15f, 0}})
             .Stretch(ball, {{at, {1, 1}}, {at + 0.06f, {0.75f, 1.25f}}, {at + 0.2f, {1, 1}}})
