@@ -205,7 +205,7 @@ static void BuildEnemyStunned(Node& node) {
 static void BuildBell(Node& node) {
     Gun_Choir& choir = node.Add<Gun_Choir>();
     Sprite& ring = Picture(node, "fx_ring", {0, 0}, {22, 22});
-    ring.look.tint = Colour(0xff5a7au, 0.7f);
+    ring.look.tint = Colour(0xffc46bu, 0.3f);  // shots stay brighter
     ring.look.isLight = true;
     choir.ring = ring.node;
 }

@@ -116,6 +116,17 @@ TEST_F(GearTest, AHoundComesInTakesAimAndRuns) {
     EXPECT_FALSE(hound.node.IsActive());
 }
 
+TEST_F(GearTest, HelicoptersGiveEachOtherRoom) {
+    std::vector<Ref<Node>> copters;
+    const std::vector<Vec2> route = {{3, 10}, {3, 4}};
+    for (int i = 0; i < 3; ++i, RunFor(3)) {
+        copters.push_back(PoolingManager::GetObject(Enemy::Copter));
+        copters.back()->Get<Enemy_Sub>()->SetWaypoints(route);
+    }
+    for (const Ref<Node>& one : copters)
+        for (const Ref<Node>& other : copters) EXPECT_TRUE(one == other || Distance(Vec2(one->Position()), Vec2(other->Position())) > 1.2f);
+}
+
 TEST_F(GearTest, AHelicopterFightsForItsTimeAndLeavesByTheNearerSide) {
     for (const float x : {0.f, 0.1f}) {
         Enemy_Sub& copter = *PoolingManager::GetObject(Enemy::Copter)->Get<Enemy_Sub>();

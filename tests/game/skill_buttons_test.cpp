@@ -109,6 +109,23 @@ TEST_F(SkillButtonsTest, ASkillHidesTheOthersForAsLongAsItLasts) {
     EXPECT_EQ(shown(), "00000");
 }
 
+TEST_F(SkillButtonsTest, AllTimersAtOnceEndAboveTheButtons) {
+    for (const Vec2 screen : {Vec2{540, 960}, Vec2{540, 720}}) {
+        Driver driver(Options(1, screen));
+        Equip();
+        BeginHeld(driver);
+        for (int row = 0; row < Row::RowCount; ++row) Hud().SetBox(Row(row), 1);
+        Ask(driver, "frames 60");
+        float lowest = 99;
+        for (const auto& timer : Hud().itemTimers) {
+            const float y = timer.node->Position().y;
+            EXPECT_LT(y, lowest - 1);
+            lowest = y;
+        }
+        EXPECT_GT(lowest, Hud().changeButton->Position().y + 1.4f);
+    }
+}
+
 TEST_F(SkillButtonsTest, ASkillThatEndsWithItsShipKeepsNoneAwayAfterTheRevive) {
     Driver driver(Options());
     Equip();

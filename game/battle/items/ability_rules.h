@@ -10,8 +10,9 @@ namespace orbitfall {
 
 class AbilityRules : public AbilityEventRules {
 public:
+    // Picks beside the free one of each battle.
+    static constexpr SavedAmount ChanceSelectAbility = SavedAmount("CHANCE_SELECT_ABILITY", 3).UpTo(1'000'000);
     // Each of these answers -1 if there is none.
-    static constexpr SavedAmount ChanceSelectAbility{"CHANCE_SELECT_ABILITY", 3};       // picks beside the free one of each battle
     static constexpr SavedAmount BeginPlayAbilityCount{"BeginPlayAbilityCount"};        // battles that began with a pick
     static constexpr SavedAmount countReset{"COUNT_ABILITIES_RESET_TIME"};              // new draws so far
     static inline int& countDefeat = Stage_Datas::countDefeat;                          // after some in a row the draw is kinder

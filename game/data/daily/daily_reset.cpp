@@ -30,7 +30,7 @@
 namespace orbitfall {
 
 static constexpr void (*dailyEntries[])() = {
-    [] { StartCounts::SetFirstOpenGameCount(StartCounts::FirstOpenGameCount() + 1); },
+    [] { StartCounts::SetFirstOpenGameCount(SafeSum(StartCounts::FirstOpenGameCount(), 1)); },
     [] { LoginRules::LogInCount += 1; },
     [] { GameDatas::SetIsCollectPremiumDailyGift(false); },
     &TimeGifts::OnNewDay,

@@ -65,12 +65,15 @@ void WinnerBenefitsRules::Choose(int benefit) {
     IndexBenefit = benefit;
 }
 
-int WinnerBenefitsRules::StockLeft(int way) { return std::max(0, MaxStocks[size_t(way)] - Store::Get(StockKey(way), 0)); }
+int WinnerBenefitsRules::StockLeft(int way) {
+    const int most = MaxStocks[size_t(way)];
+    return most - std::clamp(Store::Get(StockKey(way), 0), 0, most);
+}
 
 bool WinnerBenefitsRules::AddTimeCoins(Way way) {
     if (way != Pack && StockLeft(way) == 0) return false;  // a pack is paid for already
     if (way == Gems && !Pay({.Gems = priceOfCoins})) return false;
-    Store::Set(StockKey(way), Store::Get(StockKey(way), 0) + 1);
+    Store::Set(StockKey(way), SafeSum(std::max(0, Store::Get(StockKey(way), 0)), 1));
     AddBonusSeconds(timeValues[size_t(way)]);
     return true;
 }

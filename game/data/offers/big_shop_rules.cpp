@@ -195,7 +195,7 @@ void BigShopRules::ResetGroup(int group, bool hasFree, bool reset) {
         if (isFree && packs[size_t(row)].kind == Reward::WingCoins) row = draw(true, false);
         drawn.push_back(row);
         const int kind = packs[size_t(row)].kind;
-        if (isFree) Store::Set(FreeCountKey(group), Store::Get(FreeCountKey(group), 0) + 1);
+        if (isFree) Store::Set(FreeCountKey(group), SafeSum(Store::Get(FreeCountKey(group), 0), 1));
         else if (kind == Reward::WingCoins) wingCoinsDrawn = 3 * Random::Int(5, 16);
         Store::Set(PlaceKey(packRow, group, place), row);
         Store::Set(PlaceKey(pricePercent, group, place), isFree ? 0 : DrawPercent(group, kind));

@@ -86,7 +86,7 @@ double GemShopRules::Special::SecondsLeft() const {
     return MyLibrary::IsSaved(start) ? std::max(0., seconds - MyLibrary::SecondsSince(start)) : 0;
 }
 
-void GemShopRules::Special::CountPurchase() const { Store::Set(bought, Store::Get(bought, 0) + 1); }
+void GemShopRules::Special::CountPurchase() const { Store::Set(bought, SafeSum(Store::Get(bought, 0), 1)); }
 
 bool GemShopRules::IsHasFirstSpecialPacks() {
     return specials[0].Left() > 0 && (!MyLibrary::IsSaved(specials[0].start) || specials[0].SecondsLeft() > 0);

@@ -47,6 +47,7 @@ PassMissions::Mission PassMissions::GetMissionInfo(int slot) {
                     read("BATTLEPASS_MISSION_DONE", 0) == 1};
     if (std::ranges::find(missionKinds, mission.Type, &MissionKind::type) == std::end(missionKinds)) mission.Type = Ship;
     switch (FamilyOf(mission.Type)) {
+        case 0: mission.ID = 0; break;
         case 1: mission.ID = std::clamp<int>(mission.ID, ShipId::Kestrel, ShipId::Kraken); break;
         case 2: mission.ID = std::clamp<int>(mission.ID, DroneId::Spike, DroneId::Triplet); break;
         case 3: mission.ID = std::clamp(mission.ID, Tech_Talent::startIndex, Tech_Datas::NumberTechStats() - 1); break;

@@ -10,6 +10,8 @@
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
+#include "game/data/ships/unit_progress.h"
+#include "game/data/ships/unit_rules.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/framework/base/my_library.h"
 
@@ -167,14 +169,15 @@ std::array<int, 3> TrialManager::GetAllIDShipSalePacks() {
     std::array<int, 3> ids{};
     for (int slot = 0; slot < 3; ++slot) {
         const int id = Store::Get(Key("TRIAL_ID_SHIP_SALE_PACKS_", slot), 0);
-        if (id > 0 && !ShipTrial::IsOwned(id)) ids[size_t(slot)] = id;
+        if (UnitRules::IsUnit(id) && !ShipTrial::IsOwned(id)) ids[size_t(slot)] = id;
     }
     return ids;
 }
 
 std::array<int, 3> TrialManager::GetAllRankShipSalePacks() {
     std::array<int, 3> ranks{};
-    for (int slot = 0; slot < 3; ++slot) ranks[size_t(slot)] = Store::Get(Key("TRIAL_RANK_SHIP_SALE_PACKS_", slot), 2);
+    for (int slot = 0; slot < 3; ++slot)
+        ranks[size_t(slot)] = std::clamp(Store::Get(Key("TRIAL_RANK_SHIP_SALE_PACKS_", slot), 0), UnitProgress::LowestRank, UnitProgress::MAX_RANK_INDEX);
     return ranks;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <vector>
 
 #include "engine/store/store.h"
@@ -18,7 +19,7 @@ public:
     static int LastUnlocked();                                 // 0: none
     static int GetPower(int boss);                             // how strong it is said to be
 
-    static int GetFightBossLevel(int bossIndex) { return Store::Get(Key("FightBossLevel", bossIndex), 0); }  // 0: never won
+    static int GetFightBossLevel(int bossIndex) { return std::clamp(Store::Get(Key("FightBossLevel", bossIndex), 0), 0, 9999); }  // 0: never won
     static void SetFightBossLevel(int bossIndex, int level) { Store::Set(Key("FightBossLevel", bossIndex), level); }
 };
 

@@ -52,7 +52,7 @@ int Stage_Datas::GetAllStageStarCount(int stage) {
 }
 
 int Stage_Datas::GetItemCount(int item) {
-    const int start = item == 2 ? 4 : 3, count = Store::Get(Key("ItemCount", item), start);
+    const int start = item == 2 ? 4 : 3, count = std::max(0, Store::Get(Key("ItemCount", item), start));
     if (count >= 1 || StageTarget() > 2) return count;
     SetItemCount(item, start);
     return start;

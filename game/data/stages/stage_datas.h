@@ -26,7 +26,7 @@ public:
     // --- progress
     static int StageTarget();                 // the highest stage that may be played
     static void SetStageTarget(int stage);
-    static constexpr SavedAmount ZoneUnlocked{"ZoneUnlocked", 0, MAX_ZONE_INDEX, true};
+    static constexpr SavedAmount ZoneUnlocked = SavedAmount("ZoneUnlocked", 0, MAX_ZONE_INDEX).UpTo(MAX_ZONE_INDEX + 1);
     static constexpr SavedAmount IndexNewChapter{"INDEX_OF_NEW_CHAPTER", -1, -1, true};
     static constexpr SavedAmount XMissionUnlock{"X_MISSION_UNLOCK", -1, -1, true};
     static constexpr SavedAmount IsNotStrongest{"IsNotStrongest", 1}, IsIgroneStrongest{"IsIgroneStrongest"}, FisrtCheckStrong{"FisrtCheckStrong"};

@@ -4,6 +4,7 @@
 #include <array>
 #include <cmath>
 
+#include "engine/scene/scenes.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/game_frames.h"
@@ -45,6 +46,22 @@ void Enemy_Helicopter::OnMoveEnded() {
     if (!BattleView().Holds(node.Position())) return destroyScript->Destroy(DestroyType::WhenDone);
     rotateScript->Enable();
     attackScript->Enable();
+    MakeRoom();
+}
+
+void Enemy_Helicopter::MakeRoom() {
+    constexpr float room = 1.5f, pace = 2;
+    const std::vector<Enemy_Helicopter*> all = Scenes::Root().AllBelow<Enemy_Helicopter>(false);
+    const Vec2 at = node.Position(), inwards{at.x > 0 ? -room : room, 0};
+    for (const Vec2 aside : {Vec2{0, 0}, Vec2{0, -room}, inwards, inwards - Vec2{0, room}}) {
+        const Vec2 place = at + aside;
+        const auto isThere = [&](const Enemy_Helicopter* other) {
+            return other != this && other->node.IsActive() && Distance(Vec2(other->node.Position()), place) < 0.9f * room;
+        };
+        if (std::ranges::any_of(all, isThere)) continue;
+        if (aside != Vec2{}) node.Get<Enemy_Movement>()->MoveToPoint(place, pace);
+        return;
+    }
 }
 
 void Enemy_Helicopter::Leave() {

@@ -24,6 +24,7 @@ public:
 
 private:
     void ComeIn();           // released without a way
+    void MakeRoom();         // for whoever hovers there already
     Routine FlyOff();
 };
 

@@ -41,7 +41,7 @@ void Menu_Manager::Created() {
     textVersion->SetText(Format("{0} {1}", Say("txt_menu_version"), BuildSettings::version));
     if (!std::exchange(menuIsOpened, true)) {
         if (OpenGameCount() == 0) StampInstall();
-        SetOpenGameCount(OpenGameCount() + 1);
+        SetOpenGameCount(SafeSum(OpenGameCount(), 1));
     }
     DailyReset::RestartOldSaves();
     DailyReset::RunIfNewDay();
@@ -106,7 +106,7 @@ Routine Menu_Manager::CheckingForUpdates() {
 }
 
 void Menu_Manager::CheckPopup() {
-    const int checks = CountCheckUpdate() + 1;
+    const int checks = SafeSum(CountCheckUpdate(), 1);
     Store::Set("COUNT_CHECK_UPDATE", checks);
     if (!GameConfig::isEmpty && GameConfig::versionCode < GameConfig::lastestVersionCode) {
         if (GameConfig::HasVersion(GameConfig::allVersionsAreRequiredToUpdate)) return ShowUpdate(true);

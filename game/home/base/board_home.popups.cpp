@@ -136,7 +136,7 @@ void Board_Home::OnPressedButtonClaimSpecialGift() {
     Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Gem, Vec2(gift.pointGems->Position()));
     Sub_EfxGcoinExp::CallEffectStatic(TypeEfxGcoinExp::Gcoin, Vec2(gift.pointCoins->Position()));
     isClaimSpecGift = true;
-    specialGiftsClaimed = specialGiftsClaimed + 1;
+    specialGiftsClaimed = SafeSum(specialGiftsClaimed, 1);
 }
 
 }  // namespace orbitfall

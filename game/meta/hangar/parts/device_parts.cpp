@@ -13,7 +13,7 @@ namespace orbitfall {
 // --- cells
 
 std::string PictureOfDevice(const gear::Device& device) {
-    return RankPicture("icon_device_" + std::to_string(device.Type()) + "_", device.rank);
+    return RankPicture("icon_device_" + std::to_string(std::clamp(device.Type(), 1, 5)) + "_", std::clamp(device.rank, 0, 4));
 }
 
 void DeviceCell::Show(const gear::Device* device, int shipId, bool isNew, bool isChosen) {
