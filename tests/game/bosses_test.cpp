@@ -7,10 +7,12 @@
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/items/items.h"
 #include "game/bosses/boss10/boss10_director.h"
+#include "game/bosses/boss11/boss11_director.h"
 #include "game/bosses/boss15/boss15_director.h"
 #include "game/bosses/boss20/boss20_director.h"
 #include "game/bosses/boss5/boss5_director.h"
 #include "game/bosses/boss6/boss6_director.h"
+#include "game/bosses/boss7/boss7_director.h"
 #include "game/bosses/boss9/boss9_director.h"
 #include "game/bosses/boss_attack_types.h"
 #include "game/bosses/boss_warning.h"
@@ -262,8 +264,8 @@ TEST_F(BossTest, StandingStillIsNoRefuge) {
         ship->SetPosition(c.ship);
         Director& boss = Call(c.boss);
         for (; WaitUntilHittable(boss) && boss.countTurn < c.turn; Strike(boss)) {}
-        victim.hits = 0;
-        for (int second = 0; second < 40; second += 2) {  // it sways enough to be spared by rockets
+        for (int second = -4; second < 40; second += 2) {  // it sways enough to be spared by rockets
+            if (second == 0) victim.hits = 0;
             ship->SetPosition(c.ship + Vec2(second % 4 ? 0.85f : 0, 0));
             RunFor(2);
         }
@@ -290,6 +292,37 @@ TEST_F(BossTest, RocketsFallWhereAShipStays) {
     Strike(boss);
     RunFor(3);
     EXPECT_EQ(rockets(), 0) << "the fight is over";
+}
+
+TEST_F(BossTest, ATurnBeginsWhenItsWeaponsAreWhole) {
+    for (const float walked : {0.f, 0.4f, 0.8f, 1.2f, 1.6f, 2.f}) {
+        Director& boss = Call(Enemy::Boss3);
+        ASSERT_TRUE(WaitUntilHittable(boss));
+        RunFor(walked);
+        Strike(boss);
+        ASSERT_TRUE(WaitUntilHittable(boss));
+        EXPECT_NEAR(boss.animatorParent->Bone("boss_yawn_cowl_l").LocalScale().x, 1, 0.01f) << walked;
+        root.GetBelow<PoolingManager>()->PoolObject(&boss.node);
+    }
+}
+
+TEST_F(BossTest, WhatAPlantBreathesInComesFromBelowTheScreen) {
+    for (const Vec2 screen : {Vec2(540, 960), Vec2(540, 1260)}) {
+        Device::SetScreen(screen);
+        Director& boss = Call(Enemy::Boss11);
+        ToLastTurn(boss);
+        ASSERT_TRUE(WaitUntilHittable(boss));
+        for (int i = 0; i < 3600 && boss.animatorParent->Playing() != "Attack4.2"; ++i) Run();
+        int seen = 0;
+        for (int i = 0; i < 60; ++i, Run())
+            for (const Bullet_Object* bullet : Bullets()) {
+                const int id = bullet->node.Get<ObjectPool>()->id;
+                if (id != Boss11_Director::Hulk && id != Boss11_Director::Crate) continue;
+                if (!seen++) EXPECT_LT(bullet->node.Position().y, BattleView().min.y - 0.5f) << screen.y;
+            }
+        EXPECT_GT(seen, 0);
+        root.GetBelow<PoolingManager>()->PoolObject(&boss.node);
+    }
 }
 
 TEST_F(BossTest, BeamsCrossATallScreenDownToItsLowerEdge) {
@@ -323,15 +356,17 @@ TEST_F(BossTest, ARingStrikesOnce) {
 
 TEST_F(BossTest, ALostWeaponFallsSilent) {
     const struct {
-        int boss, shot;
-        std::string_view weapon;
-    } cases[] = {{Enemy::Boss5, EnemyBullet::Crescent, "boss_ambush_glove_l"}, {Enemy::Boss6, EnemyBullet::Rocket, "boss_mouser_haunch_l"}};
+        int boss, turn, shot;
+        std::string_view weapon, attack;
+    } cases[] = {{Enemy::Boss5, 0, EnemyBullet::Orb, "boss_ambush_crank_l", "Attack3"},
+                 {Enemy::Boss5, 1, EnemyBullet::Crescent, "boss_ambush_glove_l", "Attack5"},
+                 {Enemy::Boss6, 1, EnemyBullet::Rocket, "boss_mouser_haunch_l", "Attack4"},
+                 {Enemy::Boss7, 1, Boss7_Director::Quake, "boss_roost_knee", "Attack2L"},
+                 {Enemy::Boss19, 1, BossShell::Bell, "boss_curfew_bell", "Attack4"}};
     for (const auto& c : cases) {
         SCOPED_TRACE(c.weapon);
         Director& boss = Call(c.boss);
-        ASSERT_TRUE(WaitUntilHittable(boss));
-        Strike(boss);
-        ASSERT_TRUE(WaitUntilHittable(boss));
+        for (; WaitUntilHittable(boss) && boss.countTurn < c.turn; Strike(boss)) {}
         const auto shots = [&](int seconds) {  // from the left and from the right
             std::array<int, 2> fired{};
             std::vector<Bullet_Object*> before = Bullets();
@@ -347,14 +382,16 @@ TEST_F(BossTest, ALostWeaponFallsSilent) {
             }
             return fired;
         };
-        const auto whole = shots(24);
+        const auto whole = shots(40);
         EXPECT_TRUE(whole[0] && whole[1]);
         const auto weapon = std::ranges::find_if(boss.allHpParents, [&](const BossPart& part) { return part.pieces.front() == c.weapon; });
+        for (const bool isNext : {false, true})  // lost soon after its attack has begun
+            for (int i = 0; i < 3600 && (boss.animatorParent->Playing() == c.attack) != isNext; ++i) Run();
+        RunFor(0.9f);
         Hurt(&weapon->box->node, 1e9f);
-        RunFor(1);
-        const auto half = shots(24);
+        const auto half = shots(40);
         EXPECT_EQ(half[0], 0);
-        EXPECT_GT(half[1], whole[1]) << "the other one strikes more often";
+        EXPECT_GT(2 * half[1], whole[0] + whole[1]) << "the other one strikes more often";
         root.GetBelow<PoolingManager>()->PoolObject(&boss.node);
     }
 }

@@ -8,6 +8,7 @@
 #include "game/bullets/bullet.h"
 #include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_get_datas.h"
+#include "game/enemies/enemy_behaviours.h"
 #include "game/enemies/enemy_look_at_player.h"
 #include "game/framework/audio_manager.h"
 
@@ -130,7 +131,7 @@ void Boss11_Director::Spit() {
 // What it breathes in comes up from below, and hurts whom it meets.
 Routine Boss11_Director::Attack4Loot() {
     for (;;) {
-        const Vec2 from{Random::Float(-6, 6), Random::Float(-11.5f, -10.5f)}, way = Vec2(mouth->Position()) - from;
+        const Vec2 from{Random::Float(-6, 6), BattleView().min.y - Random::Float(0.9f, 1.9f)}, way = Vec2(mouth->Position()) - from;
         const float speed = Random::Float(4, 5);
         Fire({.bullet = Random::Int(0, 2) ? Hulk : Crate, .from = from, .angle = AngleOf(way) - 90, .speed = speed,
               .damage = Enemy_Get_Datas::GetDamage(350),

@@ -65,8 +65,11 @@ void Boss19_Director::Fence() { attackTypes->animationEvents->OnStartAttack(Rand
 
 void Boss19_Director::DropBombs() {
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot10);
-    for (const auto& bell : bells)
-        Fire({.bullet = BossShell::Bell, .from = bell->Position(), .speed = 4, .damage = Enemy_Get_Datas::GetDamage(500)});
+    for (const size_t side : {0u, 1u}) {  // a lost one leaves it to the other, which drops two in a row
+        const bool hangs = allHpParents[1 + side].IsOpen();
+        Fire({.bullet = BossShell::Bell, .from = bells[hangs ? side : 1 - side]->Position(), .speed = hangs ? 4.f : 2.8f,
+              .damage = Enemy_Get_Datas::GetDamage(500)});
+    }
 }
 
 }  // namespace orbitfall

@@ -81,6 +81,7 @@ Routine Boss3_Director::WalkSync() {
 Routine Boss3_Director::BossAttackTurn2() {
     animatorParent->Play("PreAttack2", 2);
     co_await WalkSync();
+    co_await Until([this] { return animatorParent->Playing(2).empty(); });
     OpenTurn(1);
     for (const Ref<Boss3_Flamer>& flamer : flamers) flamer->node.Show();
     for (;;) {

@@ -95,6 +95,7 @@ void Boss5_Director::Bloom() {
 }
 
 void Boss5_Director::Wind(bool isRight) {
+    if (!HasCrank(isRight)) isRight = !isRight;  // the other one takes over
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot3, 0.7f);
     for (const Ref<Node>& muzzle : cranks[isRight]) Shoot(EnemyBullet::Orb, *muzzle, muzzle->Angle(), 5.5f);
 }

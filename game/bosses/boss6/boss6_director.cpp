@@ -83,6 +83,7 @@ Routine Boss6_Director::Attack3() {
 void Boss6_Director::PartLost(BossPart& part) {
     if (countTurn != 0 || countGunCanHit == 0 || indexAnim > 1 || &part != &allHpParents[size_t(indexAnim)]) return;
     attackRoutine.Stop();
+    animatorParent->ToKept(0.3f);
     attackRoutine = Start(Strike());
 }
 

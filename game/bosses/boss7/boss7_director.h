@@ -33,6 +33,7 @@ private:
     Routine Attack3();
     Routine AttackRockets();
     void ShowLanterns(bool on);
+    bool HasLeg(bool isRight) const { return countTurn > 1 || allHpParents[isRight ? 3 : 2].IsOpen(); }  // it limps through the last one
 };
 
 }  // namespace orbitfall
