@@ -50,11 +50,11 @@ static void AddMB19Clips(Skeleton& s) {
         .MoveBy(head, {{0.4f, {0, 0}, Ease::InOutSine}})
         .TurnBy(pawLeft, {{0.4f, -22, Ease::OutBack}})
         .TurnBy(pawRight, {{0.4f, 22, Ease::OutBack}});
-    s.Add("Mix4", 1.2f)
+    s.Add("Mix4", 0.9f)
         .TurnBy(head, {{0.15f, 0}})
         .TurnBy(pawLeft, {{0.1f, 8, Ease::InQuad}, {0.3f, 0}})
         .TurnBy(pawRight, {{0.1f, -8, Ease::InQuad}, {0.3f, 0}})
-        .MoveBy(jaw, {{0.2f, {0, 0}}, {0.4f, {0, -0.25f}, Ease::OutBack}, {1.1f, {0, -0.25f}}, {1.25f, {0, 0}, Ease::InQuad}});
+        .MoveBy(jaw, {{0.2f, {0, 0}}, {0.4f, {0, -0.25f}, Ease::OutBack}, {0.7f, {0, -0.25f}}, {0.85f, {0, 0}, Ease::InQuad}});
 
     s.Add("Roll", 0.5f).TurnBy(ball, {{0, 0}, {0.5f, -360}}).Loop();
     for (const bool isSide : {true, false}) {
