@@ -55,16 +55,15 @@ TEST_F(EnemiesTest, NoLateStageHitsMuchHarderThanTheOneBefore) {
     }
 }
 
-TEST_F(EnemiesTest, AHuntedMarshalIsAboutAsToughInEachMode) {
+TEST_F(EnemiesTest, AHuntedMarshalIsAboutAsToughInEachModeAndLateHunt) {
     Stage_Datas::IsBranch = true;
-    const auto toughness = [](int mode) {
-        Stage_Datas::ModeCurrent = mode;
+    const auto toughness = [](int branch, int mode) {
+        Stage_Datas::StageBranchCurrent = branch, Stage_Datas::ModeCurrent = mode;
         return Enemy_Get_Datas::GetHealthPowered(Enemy::Marshal, Enemy_Get_Datas::GetStartHealthPoint(Enemy::Marshal));
     };
-    for (const int branch : {25, 31, 43}) {
-        Stage_Datas::StageBranchCurrent = branch;
-        for (const int mode : {1, 2}) EXPECT_NEAR(toughness(mode) / toughness(0), 1, 0.1f) << branch << ' ' << mode;
-    }
+    for (const int branch : {25, 31, 43})
+        for (const int mode : {1, 2}) EXPECT_NEAR(toughness(branch, mode) / toughness(branch, 0), 1, 0.1f) << branch << ' ' << mode;
+    EXPECT_LT(toughness(37, 0), 1.3f * toughness(31, 0));
 }
 
 TEST_F(EnemiesTest, AKillIsWorthWhatItsKindAndWaveSay) {

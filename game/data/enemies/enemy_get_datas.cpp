@@ -24,13 +24,6 @@ bool Enemy_Get_Datas::IsBosses(int id) {
     return id == 0 || (id > EnemyRank::Guard && id < EnemyRank::Carrier) || (id > EnemyRank::Boss && id < EnemyRank::End);
 }
 
-// Nobody hunted is there for longer in hard modes, so he is no tougher there than in the normal one.
-float Enemy_Get_Datas::GetStartHealthPoint(int enemyId) {
-    constexpr std::array<float, 3> ofHunted{1, 0.6f, 0.4f};  // by mode
-    const bool isHunted = enemyId == Enemy::Marshal && GameMode::playMode == PlayMode::Normal;
-    return EnemyKind::Of(enemyId).health * (isHunted ? ofHunted[size_t(std::clamp<int>(Stage_Datas::ModeCurrent, 0, 2))] : 1);
-}
-
 // --- by battle
 
 struct EnemyStageStep {
@@ -49,6 +42,18 @@ static float WavesOver(int wave, int from) { return float(std::max(0, wave - fro
 static int EnemyStage() {
     const int stage = GP_Setup::stageIndex();
     return Stage_Datas::IsBranch ? Stage_Datas::GetStageIndexRootOfBranch(stage) : stage;
+}
+
+// Whoever is hunted stays no longer in hard modes, nor when all others are suddenly twice as tough.
+static float ShareOfHunted() {
+    constexpr std::array<float, 3> byMode{1, 0.6f, 0.4f};
+    constexpr int lastBeforeLeap = 190;
+    return byMode[size_t(std::clamp<int>(Stage_Datas::ModeCurrent, 0, 2))] * (EnemyStage() > lastBeforeLeap ? 0.4f : 1);
+}
+
+float Enemy_Get_Datas::GetStartHealthPoint(int enemyId) {
+    const bool isHunted = enemyId == Enemy::Marshal && GameMode::playMode == PlayMode::Normal;
+    return EnemyKind::Of(enemyId).health * (isHunted ? ShareOfHunted() : 1);
 }
 
 static float CampaignHealthFactor(int id) {
