@@ -121,8 +121,9 @@ static double MillisecondsOfBullets(int count) {
     constexpr int frames = 10;
     for (int i = 0; i < count; ++i)
         Fire({.bullet = EnemyBullet::Orb, .from = {Random::Float(-5, 5), Random::Float(-9, 9)}, .angle = 180, .speed = 0.01f, .damage = 1});
-    for (int i = 0; i < frames; ++i) Frames::Run();
-    return Seconds([] { for (int i = 0; i < frames; ++i) Frames::Run(), Painter::Collect(); }) * 1000 / frames;
+    const auto run = [] { for (int i = 0; i < frames; ++i) Frames::Run(), Painter::Collect(); };
+    run();
+    return Seconds(run) * 1000 / frames;
 }
 
 // All that a stage will show is loaded while it begins.

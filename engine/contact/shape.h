@@ -49,11 +49,11 @@ private:
     Box bounds;
     Vec2 centre{};
     float reach = 0;
-    Corners corners{};
+    int queued = -1;             // among those that have moved and wait to be measured
 
-    unsigned age = 0;            // counts activations of all shapes; 0 while it is hidden
     int layer = -1, place = -1;  // in the lists of contacts
-    int queued = -1;             // among those that have moved
+    unsigned age = 0;            // counts activations of all shapes; 0 while it is hidden
+    Corners corners{};           // of a box, in the world
 };
 
 }  // namespace orbitfall

@@ -89,7 +89,8 @@ private:
         const Node* node = nullptr;
         float opacity = 1;
         int order = 0;
-        Clip clip, clipBelow;
+        const Clip* clip = nullptr;
+        Clip* clipBelow = nullptr;
     };
     struct Instance {
         Vec2 corner, xSide, ySide, bend;
@@ -98,19 +99,19 @@ private:
         float grey, flash, fill, sweep, shine, dissolve, light, page;
         Box inside, outside;
     };
-    struct Item {
+    struct Row {  // neighbours in the tree that also lie together: thousands of bullets are one
         uint64_t key;
-        unsigned instance;
-        bool operator<(const Item& other) const { return key < other.key; }
+        size_t begin, end;
+        bool operator<(const Row& other) const { return key < other.key; }
     };
-    void Visit(const Node& node, State here);
+    void Visit(const Node& node, float opacity, const Clip& clip);
 
     State now;
     float pixelsPerUnit = 100;
     unsigned shownLayers = 0;
     std::vector<View> views;
     std::vector<Instance> instances, sorted;
-    std::vector<Item> items;
+    std::vector<Row> rows;
 
     static Painter& Get();
     friend struct PainterDevice;

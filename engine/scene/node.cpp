@@ -83,7 +83,7 @@ void Node::Adopt(Node& child, int index) {
     child.Detach();
     children.insert(children.begin() + std::clamp(index, 0, int(children.size())), &child);
     child.parent = this;
-    child.Moved();
+    child.Mark(Reshaped);
     child.UpdateActivity();
 }
 
@@ -93,8 +93,8 @@ void Node::MoveUnder(Node& newParent) {
     newParent.Adopt(*this, newParent.ChildCount());
     const Place& above = newParent.World();
     auto ratio = [](float whole, float part) { return part == 0 ? 0 : whole / part; };
-    localAngle = place.angle - above.angle;
-    localScale = {ratio(place.scale.x, above.scale.x), ratio(place.scale.y, above.scale.y)};
+    SetLocalAngle(place.angle - above.angle);
+    SetLocalScale(Vec2{ratio(place.scale.x, above.scale.x), ratio(place.scale.y, above.scale.y)});
     SetPosition(place.position);
 }
 
@@ -229,28 +229,26 @@ void Node::Retire() {
 
 // --- place
 
-void Node::MarkStale() {
-    isStale = true;
-    for (MoveWatcher* watcher = watchers; watcher; watcher = watcher->next) watcher->NodeMoved();
-    for (Node* child : children)
-        if (!child->isStale) child->MarkStale();
+void Node::Spread(Change now) {
+    const bool isNews = !change;
+    change = now;
+    for (MoveWatcher* watcher = isNews ? watchers : nullptr; watcher; watcher = watcher->next) watcher->NodeMoved();
+    for (Node* child : children) child->Mark(now);
 }
 
 void Node::Refresh() const {
-    const float c = std::cos(Radians(localAngle)), s = std::sin(Radians(localAngle));
-    const Vec2 x = Vec2{c, s} * localScale.x, y = Vec2{-s, c} * localScale.y;
-    if (parent) {
-        const Place& above = parent->World();
-        world.position = {Vec2(above.position) + above.xAxis * localPosition.x + above.yAxis * localPosition.y,
-                          above.position.z + localPosition.z};
+    static const Place origin;
+    const Place& above = parent ? parent->World() : origin;
+    world.position = {Vec2(above.position) + above.xAxis * localPosition.x + above.yAxis * localPosition.y, above.position.z + localPosition.z};
+    if (change == Reshaped) {
+        const float c = std::cos(Radians(localAngle)), s = std::sin(Radians(localAngle));
+        const Vec2 x = Vec2{c, s} * localScale.x, y = Vec2{-s, c} * localScale.y;
         world.xAxis = above.xAxis * x.x + above.yAxis * x.y;
         world.yAxis = above.xAxis * y.x + above.yAxis * y.y;
         world.angle = above.angle + localAngle;
         world.scale = above.scale * localScale;
-    } else {
-        world = {localPosition, x, y, localAngle, localScale};
     }
-    isStale = false;
+    change = None;
 }
 
 void Node::SetPosition(Vec3 p) {

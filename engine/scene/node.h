@@ -55,12 +55,12 @@ public:
     Vec3 LocalPosition() const { return localPosition; }
     float LocalAngle() const { return localAngle; }
     Vec2 LocalScale() const { return localScale; }
-    void SetLocalPosition(Vec3 p) { localPosition = p, Moved(); }
-    void SetLocalPosition(Vec2 p) { localPosition = {p, localPosition.z}, Moved(); }
-    void SetLocalAngle(float degrees) { localAngle = degrees, Moved(); }
-    void SetLocalScale(Vec2 scale) { localScale = scale, Moved(); }
-    void SetLocalScale(float scale) { localScale = {scale, scale}, Moved(); }
-    void SetDepth(float z) { localPosition.z = z, Moved(); }
+    void SetLocalPosition(Vec3 p) { localPosition = p, Mark(Moved); }
+    void SetLocalPosition(Vec2 p) { localPosition = {p, localPosition.z}, Mark(Moved); }
+    void SetLocalAngle(float degrees) { localAngle = degrees, Mark(Reshaped); }
+    void SetLocalScale(Vec2 scale) { localScale = scale, Mark(Reshaped); }
+    void SetLocalScale(float scale) { localScale = {scale, scale}, Mark(Reshaped); }
+    void SetDepth(float z) { localPosition.z = z, Mark(Moved); }
 
     Vec3 Position() const { return World().position; }
     float Angle() const { return World().angle; }
@@ -81,7 +81,7 @@ public:
         Vec2 scale{1, 1};
     };
     const Place& World() const {
-        if (isStale) Refresh();
+        if (change) Refresh();
         return world;
     }
 
@@ -106,10 +106,11 @@ private:
     friend class Templates;
     explicit Node(Node* parent);
 
-    void Moved() {
-        if (!isStale) MarkStale();
+    enum Change : uint8_t { None, Moved, Reshaped };  // the latter: turned or stretched, too
+    void Mark(Change now) {
+        if (change < now) Spread(now);
     }
-    void MarkStale();
+    void Spread(Change now);
     void Refresh() const;
     void Build(const Builder& build);
     void UpdateActivity();
@@ -129,7 +130,7 @@ private:
     float localAngle = 0;
     Vec2 localScale{1, 1};
     mutable Place world;
-    mutable bool isStale = true;  // then everything below is stale, too
+    mutable Change change = Reshaped;  // since `world` was known; everything below has changed no less
     bool isShown = true, isActive = false, isBuilding = false, isGone = false;
     MoveWatcher* watchers = nullptr;
     Builder builder;

@@ -47,7 +47,10 @@ void Bullet_Linearly::SetDelay(float delay, AllClipName sound) {
 }
 
 bool Bullet_Linearly::HasSetOff() {
-    if (!std::exchange(playSFX, true) && soundActive != AllClipName::None) AudioManager::PlayOneShot(soundActive);
+    if (!playSFX) {
+        playSFX = true;
+        if (soundActive != AllClipName::None) AudioManager::PlayOneShot(soundActive);
+    }
     return !stop && Time::Now() > timeToStart;
 }
 
@@ -56,17 +59,18 @@ void Bullet_Linearly::Frame() {
 }
 
 void Bullet_Linearly::FlyOn(float speed) {
-    FlyTo(Vec2(node.Position()) + velocityVector * (speed * (Time::Delta() + std::exchange(behind, 0.f))));
+    FlyTo(Vec2(node.Position()) + velocityVector * (speed * (Time::Delta() + behind)));
 }
 
 void Bullet_Linearly::FlyTo(Vec2 end) {
-    behind = 0;
-    if (linecastOn)
+    if (linecastOn) {
+        behind = 0;
         if (Shape* hit = LookAhead(end); hit && actived) {
             OnCollide(*hit);
             if (endsAtOnce) return Pool();
             if (!throughAll) return CallPool();
         }
+    }
     node.SetPosition(end);
 }
 
