@@ -101,6 +101,7 @@ void Director::OnGunDie(Ref<Node> lost) {
     EndAttacks();
     SetHitBoxes(false);
     if (countTurn + 1 < Turns()) Shatter(*part);
+    else SendHome();
     TurnEnded(countTurn++);
 }
 
@@ -174,7 +175,6 @@ Routine Director::Launch(float rate) {
 Routine Director::BreakUp(Death death) {
     if (lookatPlayer) lookatPlayer->Enable(false);
     if (moveScript) moveScript->StopMove();
-    SendHome();
     for (int track = 1; track < 5; ++track) animatorParent->Stop(track);  // neither breath nor attack moves what falls apart
     animatorParent->Play("Die");
     VibrateCamera::ActionVibrateStatic(death.shakes, death.force);

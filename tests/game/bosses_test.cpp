@@ -287,11 +287,19 @@ TEST_F(BossTest, RocketsFallWhereAShipStays) {
         RunFor(2);
         EXPECT_EQ(rockets(), 0);
     }
-    RunFor(2);
-    EXPECT_GT(rockets(), 0);
-    Strike(boss);
-    RunFor(3);
-    EXPECT_EQ(rockets(), 0) << "the fight is over";
+    PoolingManager::PoolObject(&boss.node);
+    for (const int id : {Enemy::MiniBoss10, Enemy::Boss1, Enemy::MiniBoss22}) {  // each dies in its own way
+        Director& other = Call(id);
+        ToLastTurn(other);
+        ASSERT_TRUE(WaitUntilHittable(other));
+        RunFor(4);
+        EXPECT_GT(rockets(), 0);
+        Strike(other);
+        EXPECT_EQ(rockets(), 0) << "the fight is over";
+        RunFor(2);
+        EXPECT_EQ(rockets(), 0);
+        RunFor(6);
+    }
 }
 
 TEST_F(BossTest, ATurnBeginsWhenItsWeaponsAreWhole) {

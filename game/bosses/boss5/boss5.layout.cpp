@@ -67,7 +67,8 @@ static void AddBoss5Clips(Skeleton& s) {
         for (const float at : {0.f, 2.f}) {
             const int side = at > 0 ? boxer.second : boxer.first;
             const float out = side ? 0.5f : -0.5f;
-            boxes.MoveBy(*gloves[side], {{at, {0, 0}}, {at + 0.6f, {out, 0.5f}, Ease::OutQuad}, {at + 0.8f, {-out, -1.6f}, Ease::InQuad},
+            if (at > 0) boxes.MoveBy(*gloves[side], {{at, {0, 0}}});  // the first blow begins wherever the fist is
+            boxes.MoveBy(*gloves[side], {{at + 0.6f, {out, 0.5f}, Ease::OutQuad}, {at + 0.8f, {-out, -1.6f}, Ease::InQuad},
                                          {at + 1, {-out, -1.6f}}, {at + 1.6f, {0, 0}, Ease::InOutSine}})
                 .Call(at + 0.8f, &Boss5::Punch, side == 1);
         }

@@ -68,7 +68,6 @@ void Boss8_Director::TurnEnded(int turn) {
         attackRoutine = Start(Attack3());
     } else {
         StopRoutines();
-        SendHome();
         Start(BreakUp({.shakes = 50, .sound = AllClipName::Sfx_Destroy12}));
     }
 }
