@@ -49,6 +49,30 @@ TEST_F(LandsTest, EachLateLandHasAHeraldWithShotsOfItsOwnWhichAllEnd) {
     }
 }
 
+TEST_F(LandsTest, SnipersHitWhoStandsStill) {
+    std::set<int> snipers;
+    for (int stage = 0; stage < Land::Count * Land::Stages; ++stage)
+        for (const int turn : {0, 1}) snipers.insert(Land::Cast(stage, Role::Sniper, turn));
+    EXPECT_GE(snipers.size(), 4u);
+    for (const int id : snipers) {
+        target->node.SetPosition(Vec2{-3, -6});
+        Enemy_Sub& sniper = Place(id, {2, 6});
+        float nearest = 180;  // degrees past the ship
+        for (int i = 0; i < 60 && nearest > 3; ++i) {
+            RunFor(0.1f);
+            for (const Bullet_Object* shot : root.AllBelow<Bullet_Object>(false)) {
+                const Vec2 at = shot->node.Position();
+                RunFor(0.02f);
+                const Vec2 flies = Vec2(shot->node.Position()) - at, way = Vec2(target->node.Position()) - at;
+                if (Length(flies) > 0.01f) nearest = std::min(nearest, std::fabs(TurnBetween(AngleOf(flies), AngleOf(way))));
+            }
+        }
+        EXPECT_LT(nearest, 3) << id;
+        Hurt(&sniper.node, 1e9f);
+        RunFor(8);
+    }
+}
+
 TEST_F(LandsTest, WhatIsShutCannotBeHurt) {
     for (const int id : {Enemy::Clam, Enemy::Mole, Enemy::Oracle}) {
         for (int life = 0; life < 2; ++life) {

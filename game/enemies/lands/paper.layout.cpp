@@ -19,10 +19,9 @@ static void AddCrane(const EnemyMade& made) {
     clips.Add("Beat", 0.8f)
         .Stretch(made.body, {{0, {1, 1}}, {0.3f, {0.88f, 1.03f}, Ease::InOutSine}, {0.55f, {1.05f, 1}, Ease::OutSine}, {0.8f, {1, 1}}})
         .Loop();
-    Node& neck = Holder(made.node);
-    neck.SetLocalAngle(10);
-    AddEnemyGun(made.node, neck, {.bullet = EnemyBullet::Needle, .speed = 7, .damage = 700, .timing = EnemyTiming::Burst(4, 0.1f, 2),
-                                  .muzzle = 0.6f, .warning = 0.8f, .sound = AllClipName::Sfx_EnemyShoot4});
+    AddEnemyGun(made.node, made.node, {.bullet = EnemyBullet::Needle, .speed = 7, .damage = 700,
+                                       .timing = EnemyTiming::Burst(4, 0.1f, 2), .aims = true, .muzzle = 0.6f, .warning = 0.8f,
+                                       .sound = AllClipName::Sfx_EnemyShoot4});
 }
 
 static void AddFox(const EnemyMade& made) { made.node.Add<Fox>().art = made.art; }
