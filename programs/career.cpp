@@ -169,16 +169,16 @@ static bool IsFullyGrown() { return UnitRules::GetLevel(ship) >= UnitRules::GetM
 
 // Whatever is cheapest for what it brings.
 static bool SpendCoins() {
-    enum { Health = 0, MainCannon = 1, WingCannon = 2, Level = 100 };
-    constexpr float priceOfShip = 3, priceOfMainCannon = 4;  // a level of it brings so much less for its coins
+    enum { Health, MainCannon, WingCannon, Magnet, SecretWeapon, Level = 100 };
+    constexpr float priceOfShip = 3;  // a level of it brings so much less for its coins
+    constexpr std::pair<int, float> prices[] = {{Health, 1}, {WingCannon, 1}, {MainCannon, 4}, {Magnet, 4}, {SecretWeapon, 4}};
     float lowest = 1e12f;
     int best = -1;
     const auto offer = [&](int what, int price, float weight) {
         if (const float cost = float(std::max(1, price)) * weight; cost < lowest) lowest = cost, best = what;
     };
-    for (const int stat : {int(Health), int(WingCannon), int(MainCannon)})
-        if (LabRules::NextOf(stat) == LabRules::Next::Point)
-            offer(stat, LabRules::GetPrice(stat), stat == MainCannon ? priceOfMainCannon : 1);
+    for (const auto& [stat, weight] : prices)
+        if (LabRules::NextOf(stat) == LabRules::Next::Point) offer(stat, LabRules::GetPrice(stat), weight);
     if (!IsFullyGrown()) offer(Level, UnitRules::PriceOfLevel(ship, false).Gcoins, priceOfShip);
     if (best < 0 || best == Level) return best == Level && UnitRules::AddLevel(ship, false);
     const int points = Tech_Datas::GetTechStatPoints(best);
