@@ -118,6 +118,8 @@ TEST(WaveTables, EveryWaveOfTheCampaignIsWhole) {
             const WaveRow wave = WaveRows::Get(id, stage >= 200);
             for (const Release& release : wave.releases) {
                 const int sides = release.side == Side::Both ? 2 : 1;
+                if (WaveRows::Of(release.figure).order == FigureRow::Abreast && release.count > 1)
+                    EXPECT_GE(release.gap, 0.8f) << place << ": side by side, not one in another";
                 carriers += release.bringsItem * sides;
                 first = std::min(first, release.at), last = std::max(last, release.at);
                 for (int i = 0; i < release.count; ++i)
