@@ -228,7 +228,19 @@ void BuildHangingSword(Node& node, std::string_view picture) {
 
 // --- marks
 
-void AddMark(Clip& clip, Node& place, float strikes, float radius, float damage) {
+struct ClipSound : Component {
+    explicit ClipSound(AllClipName sound) : sound(sound) {}
+    AllClipName sound;
+    void Shown() override { AudioManager::PlayOneShot(sound, 0.5f); }
+};
+
+void AddSound(Clip& clip, Node& place, float at, AllClipName sound) {
+    ClipSound& heard = place.Add<ClipSound>(sound);
+    heard.Enable(false);
+    clip.Enable(at, heard);
+}
+
+void AddMark(Clip& clip, Node& place, float strikes, float radius, float damage, AllClipName sound) {
     const float life = strikes + 0.4f;
     place.layer = EnemyBulletLayer;
     Sprite &mark = Picture(place, "enemy_mark", {0, 0, 0.2}), &flash = Picture(place, "fx_glow", {0, 0}, Vec2(4 * radius)),
@@ -239,6 +251,7 @@ void AddMark(Clip& clip, Node& place, float strikes, float radius, float damage)
     area.mask = MaskOf(PlayerLayer);
     place.Add<BossTouch>(damage);
     place.Add<DangerZone>(Vec2(1.8f * radius));
+    AddSound(clip, place, strikes, sound);
     clip.Scale(mark.node, {{0, 1.45f * radius}, {strikes, 0.9f * radius}})
         .Turn(mark.node, {{0, 0}, {strikes, 270}})
         .Fade(mark.node, {{0, 0}, {0.2f, 1}, {strikes, 1}, {strikes + 0.1f, 0}})

@@ -196,7 +196,9 @@ static void BuildRootStrike(Node& node) {
     node.Add<BossTouch>(600.f);
     Clips& clips = node.Add<Clips>();
     clips.first = "Attack";
-    Clip& clip = clips.Add("Attack", life).Enable(0, area, false).Enable(warned + 0.1f, area).Enable(1.5f, area, false);
+    Clip& clip = clips.Add("Attack", life);
+    AddSound(clip, node, warned, AllClipName::Sfx_Whoosh2);
+    clip.Enable(0, area, false).Enable(warned + 0.1f, area).Enable(1.5f, area, false);
     clip.Scale(rosette.node, {{0, 0}, {0.4f, 1.3f, Ease::OutBack}, {1.7f, 1.3f}, {life, 0}})
         .Fade(line.node, {{0, 0}, {0.3f, 1}, {warned, 1}, {warned + 0.1f, 0}});
     for (int i = 0; i <= links; ++i) {
