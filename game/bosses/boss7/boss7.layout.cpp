@@ -77,7 +77,7 @@ static void AddBoss7Clips(Skeleton& s) {
     Shiver(anger, s.node, 0.1f, 0.9f);
     anger.TurnBy(s.Bone("boss_roost_shutter_l"), {{0.3f, -12}, {1.1f, -12}, {1.4f, 0}})
         .TurnBy(s.Bone("boss_roost_shutter_r"), {{0.3f, 12}, {1.1f, 12}, {1.4f, 0}});
-    Clip& mix = s.Add("AttackMix", 0.9f);  // it gets its breath back
+    Clip& mix = s.Add("AttackMix", 0.9f).Call(0.2f, &Boss7::Spit);  // it coughs, and gets its breath back
     for (Node* part : house) mix.MoveBy(*part, {{0.35f, {0, -0.25f}, Ease::InOutSine}, {0.85f, {0, 0}, Ease::InOutSine}});
     Clip& smoke = s.Add("Attack3", 3.4f);
     Shiver(smoke, s.Bone("boss_roost_chimney"), 0, 1.6f);
