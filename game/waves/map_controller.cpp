@@ -70,7 +70,7 @@ void MapController::CountEnemies() {
 
 // Nothing of a fight is loaded in its middle.
 static void ExpectBoss(const BossWave& boss) {
-    std::vector<int> pages;
+    std::vector pages{Pictures::Get("enemy_mark").page};  // several show where they strike
     for (const RigPart& part : RigInBattle(boss.figure)) pages.push_back(Pictures::Get(part.picture).page);
     Painter::Expect(pages);
     if (boss.IsGreat()) Painter::Expect(Pictures::PagesOf("world_orbit"));
