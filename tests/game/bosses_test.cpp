@@ -106,6 +106,16 @@ protected:
             || std::ranges::any_of(field.AllBelow<DangerZone>(false), [](const DangerZone* zone) { return zone->node.opacity > 0; })
             || !field.AllBelow<Beam>(false).empty() || !field.AllBelow<BossStone>(false).empty();
     }
+    int LongestQuiet(int tenths) {  // of a second
+        int longest = 0;
+        for (int quiet = 0; tenths > 0; --tenths) {
+            if (tenths % 10 == 0) ship->SetPosition(Vec2{tenths % 20 ? 1.f : 0, -6});  // so that no rockets are sent after it
+            Run(6);
+            quiet = IsAnythingToDodge() ? 0 : quiet + 1;
+            longest = std::max(longest, quiet);
+        }
+        return longest;
+    }
     struct Victim : Component, IDamageable {
         int hits = 0;
         void TakeDamage(const Damager&, bool) override { ++hits; }
@@ -170,14 +180,8 @@ TEST_P(FightTest, PassesThroughAllTurns) {
             EXPECT_EQ(boss.countTurn, turn);
             EXPECT_EQ(log->fighting, BossWave::OfEnemy(fight.enemy));
             EXPECT_EQ(log->left, float(boss.Turns() - turn));
-            int quiet = 0, longest = 0;  // tenths of a second
-            for (int tenth = 0; tenth < 90; ++tenth) {  // some of what it does
-                Run(6);
-                quiet = IsAnythingToDodge() ? 0 : quiet + 1;
-                longest = std::max(longest, quiet);
-            }
+            EXPECT_LE(LongestQuiet(90), 20) << turn;
             EXPECT_EQ(boss.countTurn, turn);
-            EXPECT_LE(longest, 20) << turn;
             Strike(boss);
             EXPECT_EQ(boss.countTurn, turn + 1);
             EXPECT_FALSE(CanBeHit(boss)) << "until the next turn has begun";
@@ -192,6 +196,18 @@ TEST_P(FightTest, PassesThroughAllTurns) {
 }
 INSTANTIATE_TEST_SUITE_P(Bosses, FightTest, testing::ValuesIn(BossWave::All()),
                          [](const auto& fight) { return std::string(fight.param.figure); });
+
+TEST_F(BossTest, ALastWeaponIsEnough) {
+    for (const int id : {Enemy::MiniBoss20, Enemy::MiniBoss1, Enemy::Boss3, Enemy::Boss4, Enemy::Boss5, Enemy::Boss7}) {
+        Director& boss = Call(id);
+        ASSERT_TRUE(WaitUntilHittable(boss));
+        for (const BossPart& part : boss.allHpParents)
+            if (part.IsOpen() && boss.countGunCanHit > 1) Hurt(&part.box->node, 1e9f);
+        EXPECT_EQ(boss.countTurn, 0);
+        EXPECT_LE(LongestQuiet(240), 20) << id;
+        PoolingManager::PoolObject(&boss.node);
+    }
+}
 
 TEST_F(BossTest, WhoeverIsStrongerWinsSooner) {
     const auto secondsFor = [&](float needed) {  // of a ship that would need so many without any defence

@@ -10,7 +10,8 @@ namespace orbitfall {
 
 // They drift a little way, hang there, and go out.
 void MiniBoss1_Attack::Bubbles(int bud) {
-    if (!allHpParents[size_t(bud)].IsOpen()) return;
+    for (int lost = 0; !allHpParents[size_t(bud)].IsOpen(); bud = (bud + 1) % 4)  // the next one takes over
+        if (++lost == 4) return;
     AudioManager::PlayOneShot(AllClipName::Sfx_EnemyShoot9);
     const Vec2 from = buds[size_t(bud)]->Position();
     const float aim = WayToShip(from);
