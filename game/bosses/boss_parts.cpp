@@ -272,10 +272,13 @@ struct FlameTouch : Component {
     void OnHit(Shape& struck, Vec2) { Hurt(&struck.node, Enemy_Get_Datas::GetDamage(damage)); }
 };
 
-Spray ToLowerEdge(Spray fire) {
+float WayToLowerEdge() {
     constexpr float mouth = 2, lowest = -9.6f;
-    const float further = (mouth - BattleView().min.y) / (mouth - lowest);
-    fire.speed = {fire.speed.from * further, fire.speed.to * further};
+    return (mouth - BattleView().min.y) / (mouth - lowest);
+}
+
+Spray ToLowerEdge(Spray fire) {
+    fire.speed = {fire.speed.from * WayToLowerEdge(), fire.speed.to * WayToLowerEdge()};
     return fire;
 }
 

@@ -67,6 +67,7 @@ void AddMark(Clip& clip, Node& place, float strikes, float radius, float damage 
 constexpr Spray BossFire{.picture = "fx_glow", .rate = 90, .life = {0.7f, 1}, .speed = {8, 10}, .size = {0.5f, 0.9f}, .spread = 9,
                          .drag = 0.3f, .endSize = 2.6f,
                          .colour = {Colour(0xffe9a0u), Colour(0xff8a1cu), Colour(0xc81e1eu, 0)}, .order = 4};
+float WayToLowerEdge();         // 1 on a screen of 9:16, more on a taller one
 Spray ToLowerEdge(Spray fire);  // as far down on a screen of any shape as on one of 9:16
 Particles& AddBossFlame(Node& under, At at, float angle = 180, float damage = 60, Spray fire = ToLowerEdge(BossFire));
 
