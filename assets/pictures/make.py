@@ -35,7 +35,7 @@ def groups():
             ("enemies", 1, [f() for f in enemies.ALL + enemies2.ALL + missions.ALL]), ("bosses", 1, [f() for f in whole]),
             ("lands", 1, [f() for land in LANDS for f in land.ALL]),
             ("far", 1, [coated(f, coat) for coat in COATS for f in whole if f is not bosses.warning]), ("world_orbit", 450 / 1080, worlds.orbit()),
-            *(("figures", 1, [f() for f in figure.ALL]) for figure in figure_list.FIGURES),
+            *(("weapons" if figure.__name__ == "armoury" else "figures", 1, [f() for f in figure.ALL]) for figure in figure_list.FIGURES),
             ("bullets", 1, [f() for f in bullets.ALL]), ("effects", 1, [f() for f in effects.ALL]),
             ("weapons", 1, [f() for kind in (lights, guns, currents, drone_fire, droids) for f in kind.ALL]),
             ("pickups", 1, [f() for f in pickups.ALL]), ("icons", 1, [f() for f in icons.ALL + [offer_icons.event_coin, badges.point]]),
