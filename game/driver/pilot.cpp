@@ -234,7 +234,7 @@ void Pilot::Frame() {
     if (GP_States::gameState == GameState::InInit) return Lift();
     const Vec2 place = ship->node.Position();
     if (!isDown) {
-        finger = camera->ToScreen(place - Vec2{0, 1});
+        finger = camera->ToScreen({std::clamp(place.x, -3.f, 3.f), place.y - 1});  // at the edges are buttons
         Touches::Down(PilotFinger, finger);
         isDown = true;
         return;
