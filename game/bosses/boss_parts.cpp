@@ -71,7 +71,7 @@ static float WeightInCampaign(int stage) {
         int stage;
         float weight;
     } weights[] = {{65, 1.2f}, {105, 0.9f}, {125, 0.72f}, {130, 0.85f}, {150, 0.77f}, {160, 0.9f}, {180, 1.4f}, {185, 1.3f}, {190, 1.45f},
-                 {200, 0.5f}, {210, 0.5f}, {220, 0.65f}, {230, 0.8f}, {240, 0.85f}, {250, 0.7f}};
+                 {200, 0.5f}, {210, 0.5f}, {220, 0.65f}, {230, 0.8f}, {240, 0.85f}, {245, 0.85f}, {250, 0.7f}};
     const auto known = std::ranges::find(weights, stage, [](const auto& row) { return row.stage; });
     return known == std::end(weights) ? 1 : known->weight;
 }
