@@ -91,6 +91,9 @@ static void CollectMarket() {
                 BigShopRules::Buy(offer);
 }
 
+// Late bosses may take more than one.
+static int GemsForRevives() { return 5 * Stage_Datas::StageTarget(); }
+
 // Cards, and start items once there are coins to spare.
 static bool IsWanted(const BigShopRules::Offer& offer) {
     constexpr int coinsToSpare = 500'000;
@@ -99,10 +102,10 @@ static bool IsWanted(const BigShopRules::Offer& offer) {
 
 // Cards cost some twenty gems each when the market has them. While the next rank lacks some, it is drawn anew as long as that is cheap.
 static void BuyCards() {
-    constexpr int dearestDraw = 90, partOfGems = 10;
+    constexpr int dearestDraw = 90;
     const auto isWorthIt = [](int gems) {
         const bool isShort = UnitRules::GetCards(strongest) < UnitRules::GetCardsOfNext(strongest);
-        return gems == 0 || (isShort && gems <= dearestDraw && gems * partOfGems <= GameDatas::Gems);
+        return gems == 0 || (isShort && gems <= dearestDraw && GameDatas::Gems - gems >= GemsForRevives());
     };
     do
         for (int place = 0; place < BigShopRules::Places; ++place)
@@ -188,13 +191,15 @@ static bool SpendCoins() {
 
 // What the next rank and the lab cost is kept; the rest buys levels, which are cheap for gems.
 static bool SpendGems() {
-    const int kept = UnitRules::PriceOfRank(ship).Gems + Tech_Datas::GetCostUpgrade();
+    const int kept = UnitRules::PriceOfRank(ship).Gems + Tech_Datas::GetCostUpgrade() + GemsForRevives();
     return GameDatas::Gems - UnitRules::PriceOfLevel(ship, true).Gems >= kept && UnitRules::AddLevel(ship, true);
 }
 
+static bool UpgradeLab() { return GameDatas::Gems - Tech_Datas::GetCostUpgrade() >= GemsForRevives() && LabRules::UpgradeLab(); }
+
 static void Spend() {
     BuyVipPacks();
-    while (UnitRules::AddRank(ship) || LabRules::UpgradeLab() || SpendCoins() || SpendGems()) {}
+    while (UnitRules::AddRank(ship) || UpgradeLab() || SpendCoins() || SpendGems()) {}
     if (IsFullyGrown()) UnitRules::AddRank(drone);
     while (UnitRules::GetLevel(drone) < UnitRules::GetLevel(ship) && UnitRules::AddLevel(drone, false)) {}
     for (const int item : ItemRules::items)
@@ -262,7 +267,7 @@ static int revives = 0;
 // In the campaign a lost ship comes back while that costs a small part of the gems, or a larger one in a stage that was lost some times.
 // Free premium days bring a free revive.
 static int AnswerRevive(Driver& driver, Board_Reborn& board) {
-    const int partOfGems = defeatsInRow < 3 ? 20 : 4;
+    const int partOfGems = defeatsInRow < 3 ? 20 : 3;
     driver.RunFrames(60);
     const int price = Player_Get_Datas::GetCostReborn(GP_Datas::countReborn);
     const auto press = [&](const char* button) { return driver.Do(std::string("press ") + button).isDone; };
