@@ -85,7 +85,6 @@ static Flight Fly(const Options& options, int stage, int run) {
     const int root = options.isBranch ? Stage_Datas::GetStageIndexRootOfBranch(stage - 1) : stage - 1;
     Equip(driver, root);
     Stage_Datas::ModeCurrent = options.mode;
-    Stage_Datas::ChapterCurrent = root >= 200;
     driver.Do((options.isBranch ? "battle Branch " : "battle Normal ") + std::to_string(stage - 1));
     driver.RunFrames(150);
     driver.Do("press btn_begin");
@@ -169,7 +168,6 @@ static float HealthOfWave(int stage) {
     float health = 0, waves = 0;
     for (const int wave : Map_Get_Datas::listMapDatas[size_t(stage - 1)]) {
         if (wave > 7000) continue;
-        Stage_Datas::ChapterCurrent = stage > 200;
         for (const int enemy : Map_Get_Datas::GetEnemies(Stage_Get_Datas::WavePath(stage - 1, wave))) health += EnemyKind::Of(enemy).health;
         ++waves;
     }

@@ -363,7 +363,6 @@ Driver::Reply Driver::Do(const std::string& line) {
         int stage = 0;
         if (!(words >> stage)) return fail("stage NUMBER [BRANCH]");
         Stage_Datas::StageCurrent = stage;
-        Stage_Datas::ChapterCurrent = stage >= Stage_Datas::GetStartStageOfChapter(1);
         Stage_Datas::IsBranch = bool(words >> Stage_Datas::StageBranchCurrent);
         Post<EventID::OpenBoard>({BoardID::BoardStage, LoadBoardMode::Single});
         RunFrames(30);

@@ -32,7 +32,6 @@ struct ShipsTest : World {
         GP_Datas::listUseItems = {};
         GameMode::playMode = PlayMode::Normal;
         Stage_Datas::IsBranch = false;
-        Stage_Datas::ChapterCurrent = 0;
     }
     void TryAShip() {
         Scenes::Register(99, "Game", [](Node&) {});
@@ -288,7 +287,6 @@ TEST_F(ShipsTest, MissionsCountTheRightEnemies) {
     counts.Add(wave);
     EXPECT_TRUE(counts.all == 7 && counts.kills == 2 && counts.special == 1 && counts.supplies == 3);
     EXPECT_EQ(Stage_Get_Datas::WavePath(0, 25), "Datas/Maps/Waves/Wave_0025");
-    Stage_Datas::ChapterCurrent = 1;
     EXPECT_EQ(Stage_Get_Datas::WavePath(200, 9024), "Datas/Maps/Chapter2/Waves/Wave_9024");
     Stage_Datas::IsBranch = true;
     const char* kinds[] = {"Evade", "SpecialEnemies", "Evade", "Protect", "Evade", "Help"};

@@ -10,7 +10,7 @@ namespace orbitfall {
 static constexpr SavedAmount savedStageTarget{"StageTarget", 0, Stage_Datas::MAX_STAGE_INDEX, true};
 
 void Stage_Datas::ForgetProcess() {
-    ChapterCurrent = StageCurrent = StageBranchCurrent = ModeCurrent = LevelCurrent = countDefeat = 0;
+    StageCurrent = StageBranchCurrent = ModeCurrent = LevelCurrent = countDefeat = 0;
     IsBranch = IsContinue = IsReplay = false;
 }
 

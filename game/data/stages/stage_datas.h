@@ -15,7 +15,7 @@ public:
     static constexpr std::array<int, 2> CostItems = {35, 90};
 
     // --- what the map and the stage board tell the battle
-    static inline int ChapterCurrent = 0, StageCurrent = 0, StageBranchCurrent = 0, ModeCurrent = 0;
+    static inline int StageCurrent = 0, StageBranchCurrent = 0, ModeCurrent = 0;
     static inline int LevelCurrent = 0;  // 0 the ordinary missions, 1 the S mission, 2 the X mission
     static inline bool IsBranch = false, IsContinue = false, IsReplay = false;
     static inline int countDefeat = 0;   // in the campaign, in a row

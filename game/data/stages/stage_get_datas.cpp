@@ -87,7 +87,7 @@ static std::string WaveOf(std::string_view folder, int wave) {
 std::string Stage_Get_Datas::WavePath(int stage, int wave) {
     static constexpr std::string_view kinds[] = {"", "SpecialEnemies", "Protect", "Help", "Evade"};
     if (Stage_Datas::IsBranch) return WaveOf(std::string("Waves_Branch_").append(kinds[KindOfBranch(stage)]), wave);
-    return WaveOf(Stage_Datas::ChapterCurrent == 0 ? "Waves" : "Chapter2/Waves", wave);
+    return WaveOf(stage < Stage_Datas::GetStartStageOfChapter(1) ? "Waves" : "Chapter2/Waves", wave);
 }
 
 const Stage_Get_Datas::Counts& Stage_Get_Datas::CountWave(const std::string& path) {

@@ -131,7 +131,6 @@ int Board_Maps::GetMinStage() const {
 
 void Board_Maps::Open(int stage) {
     Stage_Datas::StageCurrent = stage;
-    Stage_Datas::ChapterCurrent = ChapterIndex();
     Post<EventID::OpenBoard>({BoardID::BoardStage, LoadBoardMode::Single});
     Post<EventID::CloseBoard>(BoardID::BoardMaps);
 }
