@@ -23,7 +23,7 @@ public:
     static constexpr SavedAmount KeyCount0{"KeyCount0"}, KeyCount1{"KeyCount1"}, KeyCount2{"KeyCount2"};
     static constexpr SavedAmount OverDrive{"OverDrive", 3};
     static constexpr SavedAmount StarCount{"StarCount", 0, 8888};
-    static constexpr SavedAmount TimeRewards{"TimeRewards"};
+    static constexpr SavedAmount TimeRewards = SavedAmount("TimeRewards").UpTo(100'000);
     static constexpr SavedAmount CoinEvent1{"CoinEvent1"};
     static constexpr SavedAmount VipPoints{"VipPoints"};
     static constexpr SavedAmount ArenaPoints{"ArenaPoints"}, CampaignPoints{"CampaignPoints"};

@@ -14,7 +14,7 @@ struct RatingRules {
     static inline bool autoPopFeedback = false;
 
     static void CountBattle(bool victory) {
-        VictoryCount = victory ? VictoryCount + 1 : 0;
+        VictoryCount = victory ? SafeSum(VictoryCount, 1) : 0;
         autoPopFeedback = autoPopFeedback || victory;
     }
     // After some victories in a row, and never again once there were five stars.

@@ -38,9 +38,10 @@ static Pref<float> volumeMusic{"VolumeMusic", 0.3f};
 
 bool AudioManager::Mute() { return muteAudio == 1; }
 void AudioManager::SetMute(bool on) { muteAudio = on; }
-float AudioManager::VolumeSound() { return Mute() ? 0 : volumeSound.Get(); }
+static float VolumeOf(const Pref<float>& saved) { return !AudioManager::Mute() && saved > 0 ? std::min(saved.Get(), 1.f) : 0; }
+float AudioManager::VolumeSound() { return VolumeOf(volumeSound); }
 void AudioManager::SetVolumeSound(float volume) { volumeSound = volume; }
-float AudioManager::VolumeMusic() { return Mute() ? 0 : volumeMusic.Get(); }
+float AudioManager::VolumeMusic() { return VolumeOf(volumeMusic); }
 
 void AudioManager::SetVolumeMusic(float volume) {
     AudioManager* self = Instance();

@@ -46,7 +46,7 @@ protected:
             for (const auto& [key, value] : known) saved.try_emplace(key, 0);
         std::mt19937 chance{seed};
         for (const auto& [key, value] : saved) {
-            if (chance() % 5) continue;
+            if (chance() % 5 || key == "GCoins") continue;  // coins may be owed, which the wanderer does not know
             const int number = broken[chance() % std::size(broken)];
             if (std::holds_alternative<int>(value)) Store::Set(key, number);
             else if (std::holds_alternative<float>(value)) Store::Set(key, brokenReals[chance() % std::size(brokenReals)]);
@@ -63,6 +63,7 @@ TEST_P(DamagedSaveTest, TheGameGoesOn) {
         Driver driver(options);
         Begin(driver, 60);
         OpenAllBoards(driver);
+        Ask(driver, "wander 100 " + std::to_string(GetParam()));
         DamageNumbers(unsigned(GetParam()));
     }
     {
@@ -71,6 +72,7 @@ TEST_P(DamagedSaveTest, TheGameGoesOn) {
         OpenAllBoards(driver);
         ScenesManager::LoadScene(ScenesManager::Game);
         Ask(driver, "frames 200");
+        Ask(driver, "wander 200 " + std::to_string(GetParam()));
     }
     std::filesystem::remove_all(options.data);
 }

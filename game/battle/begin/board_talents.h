@@ -13,7 +13,6 @@ namespace orbitfall {
 // Where the player chooses the talent for the next battles.
 class Board_Talents : public PopupPanel, public TalentChoice {
 public:
-    static constexpr int Count = 7;
     static std::string PictureOf(int talent);
     static Vec2 PlaceOf(int index) { return {2.48f * (float(index % 4) - 1.5f), -2.16f - 2.54f * float(index / 4)}; }  // in rows of four
 

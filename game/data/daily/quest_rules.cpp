@@ -25,7 +25,7 @@ static constexpr QuestRules::Goal questSteps[QuestRules::NumberQuests][2] = {
 constexpr int clearAll = 999;  // its value: the quests whose last step was collected today
 
 static std::span<const QuestRules::Goal> StepsOf(int quest) { return std::span(questSteps[quest]).first(questSteps[quest][1].target ? 2 : 1); }
-static int ReachedSteps(int quest) { return Store::Get(Key("Quest_Check_Collect_Index", quest), 0); }
+static int ReachedSteps(int quest) { return std::max(0, Store::Get(Key("Quest_Check_Collect_Index", quest), 0)); }
 static void SetReachedSteps(int quest, int steps) { Store::Set(Key("Quest_Check_Collect_Index", quest), steps); }
 static void SetQuestValue(int quest, int value) { Store::Set(Key("Quest_Value_Key", quest), value); }
 
@@ -101,7 +101,7 @@ std::optional<Granted> QuestRules::Collect(int quest) {
     const std::array<int, 3> keys = GetStep(quest).keys;
     const int collected = CollectedSteps(quest) + 1;
     SetCollectedSteps(quest, collected);
-    if (collected == int(StepsOf(quest).size())) SetQuestValue(clearAll, GetQuestValue(clearAll) + 1);
+    if (collected == int(StepsOf(quest).size())) SetQuestValue(clearAll, SafeSum(GetQuestValue(clearAll), 1));
     return GrantKeys(keys);
 }
 

@@ -1,6 +1,7 @@
 // Ten things to do each day. They pay keys, and the keys open boxes: key_boxes.h
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <optional>
 
@@ -45,7 +46,7 @@ public:
     static void ResetDailyQuest(bool newDay);
 
 private:
-    static int CollectedSteps(int quest) { return Store::Get(Key("Quest_Collect_Index", quest), 0); }
+    static int CollectedSteps(int quest) { return std::max(0, Store::Get(Key("Quest_Collect_Index", quest), 0)); }
     static bool IsAvailable(int quest);
 };
 

@@ -252,8 +252,9 @@ std::string Device_Get_Data::GetStringRank(int rank) {
     const auto& names = Player_Get_Datas::listRankStrings;
     return rank >= 0 && rank < int(names.size()) ? std::string(names[size_t(rank)]) : std::string();
 }
-std::string Device_Get_Data::GetStringName(int id) { return Say(Key("txt_device_name_", id / 1000)); }
-std::string Device_Get_Data::GetStringShortName(int id) { return Say(Key("txt_device_shortname_", id / 1000)); }
+static std::string DeviceText(const char* kind, int id) { return id / 1000 >= 1 && id / 1000 <= 5 ? Say(Key(kind, id / 1000)) : std::string(); }
+std::string Device_Get_Data::GetStringName(int id) { return DeviceText("txt_device_name_", id); }
+std::string Device_Get_Data::GetStringShortName(int id) { return DeviceText("txt_device_shortname_", id); }
 std::string Device_Get_Data::GetStringStatus(int instanceId, const DeviceWearers& wearers) {
     const int ship = wearers.ShipOf(instanceId);
     return ship == -1 ? std::string() : "P" + std::to_string(ship - 10000);

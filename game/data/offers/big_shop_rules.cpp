@@ -77,13 +77,15 @@ static int RowOf(int group, int place) {
     const int row = Store::Get(PlaceKey(packRow, group, place), -1);
     return row < int(BigShopRules::Packs(group).size()) ? row : -1;
 }
+static int PercentOf(int group, int place) { return std::clamp(Store::Get(PlaceKey(pricePercent, group, place), 0), 0, 100); }
+static int BoughtOf(int group, int place) { return std::max(0, Store::Get(PlaceKey(timesBought, group, place), 0)); }
 
 BigShopRules::Offer BigShopRules::GetOffer(int group, int place) {
     Offer offer{.group = group, .place = place};
     const int row = RowOf(group, place);
     if (row < 0) return offer;
     const DataPack& pack = Packs(group)[size_t(row)];
-    const int percent = Store::Get(PlaceKey(pricePercent, group, place), 0);
+    const int percent = PercentOf(group, place);
     const bool isFree = percent == 0;
     offer.kind = group == Devices && isFree ? int(Reward::DeviceC) : pack.kind;
     offer.id = pack.id;
@@ -93,7 +95,7 @@ BigShopRules::Offer BigShopRules::GetOffer(int group, int place) {
     const int pieces = group == Devices || pack.kind == Reward::WingCoins ? offer.amount : 1;
     offer.price.At(pack.typePrice) = int(float(pieces * pack.packPrice) * float(percent) / 100);
     offer.percentOff = 100 - percent;
-    offer.bought = Store::Get(PlaceKey(timesBought, group, place), 0);
+    offer.bought = BoughtOf(group, place);
     offer.maxStock = isFree ? MaxFreeStock : pack.maxStock;
     offer.isVideo = isFree && offer.bought > 0 && offer.Left() && Store::Get(FreeCountKey(group), 0) > 1;
     return offer;
@@ -117,8 +119,7 @@ bool BigShopRules::HasFreeDevice() {
     for (int group = 0; group < Groups; ++group)
         for (int place = 0; place < Places; ++place) {
             if (RowOf(group, place) < 0) return true;
-            const bool isFree = Store::Get(PlaceKey(pricePercent, group, place), 0) == 0;
-            if (isFree && Store::Get(PlaceKey(timesBought, group, place), 0) < 1) return true;
+            if (PercentOf(group, place) == 0 && BoughtOf(group, place) == 0) return true;
         }
     return false;
 }

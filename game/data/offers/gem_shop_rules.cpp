@@ -80,7 +80,7 @@ float GemShopRules::FirstPurchaseAmount() { return IsPaid || countActiveFirstPur
 
 // --- special packs
 
-int GemShopRules::Special::Left() const { return std::max(0, stock - Store::Get(bought, 0)); }
+int GemShopRules::Special::Left() const { return stock - std::clamp(Store::Get(bought, 0), 0, stock); }
 
 double GemShopRules::Special::SecondsLeft() const {
     return MyLibrary::IsSaved(start) ? std::max(0., seconds - MyLibrary::SecondsSince(start)) : 0;

@@ -87,7 +87,10 @@ int EventPassRules::CoinTimes() { return (IsBuyCombo ? 3 : 1) * (DoubleSecondsLe
 
 // --- the exchange
 
-int EventPassRules::StockLeft(int index) { return std::max(0, eventRewards[size_t(index)].stock - Store::Get(StockKey(index), 0)); }
+int EventPassRules::StockLeft(int index) {
+    const int stock = eventRewards[size_t(index)].stock;
+    return stock - std::clamp(Store::Get(StockKey(index), 0), 0, stock);
+}
 
 bool EventPassRules::CanExchange(int index, int count) {
     const EventRewards& reward = eventRewards[size_t(index)];
@@ -97,7 +100,7 @@ bool EventPassRules::CanExchange(int index, int count) {
 std::optional<Granted> EventPassRules::Exchange(int index, int count) {
     if (!IsOpen() || !CanExchange(index, count)) return {};
     GameDatas::CoinEvent1 -= count * eventRewards[size_t(index)].price;
-    Store::Set(StockKey(index), Store::Get(StockKey(index), 0) + count);
+    Store::Set(StockKey(index), eventRewards[size_t(index)].stock - StockLeft(index) + count);
     return EventRewards::HandOut(eventRewards[size_t(index)], count);
 }
 

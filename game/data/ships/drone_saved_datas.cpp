@@ -1,5 +1,7 @@
 #include "game/data/ships/drone_saved_datas.h"
 
+#include <algorithm>
+
 #include "engine/store/store.h"
 #include "game/data/game_datas.h"
 #include "game/data/ships/drone_get_datas.h"
@@ -28,9 +30,9 @@ void Drone_Saved_Datas::SetDroneRank(int id, int rank) {
 }
 int Drone_Saved_Datas::GetDroneLevel(int id) { return UnitProgress::GetLevel("DroneLevel", id); }
 void Drone_Saved_Datas::SetDroneLevel(int id, int level) { Store::Set(Key("DroneLevel", id), level); }
-int Drone_Saved_Datas::GetDroneCards(int id) { return Store::Get(Key("DroneCards", id), BuildSettings::Start(0, 2000)); }
+int Drone_Saved_Datas::GetDroneCards(int id) { return std::max(0, Store::Get(Key("DroneCards", id), BuildSettings::Start(0, 2000))); }
 void Drone_Saved_Datas::SetDroneCards(int id, int cards) { Store::Set(Key("DroneCards", id), cards); }
-int Drone_Saved_Datas::GetDroneExp() { return Store::Get("DroneExp", BuildSettings::Start(0, 2'300'000)); }
+int Drone_Saved_Datas::GetDroneExp() { return std::max(0, Store::Get("DroneExp", BuildSettings::Start(0, 2'300'000))); }
 void Drone_Saved_Datas::SetDroneExp(int exp) { Store::Set("DroneExp", exp); }
 
 int Drone_Saved_Datas::GetDroneUsed(int slot) {

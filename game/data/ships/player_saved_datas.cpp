@@ -39,7 +39,7 @@ void Player_Saved_Datas::SetPlayerRank(int id, int rank) {
 
 int Player_Saved_Datas::GetPlayerLevel(int id) { return UnitProgress::GetLevel("PLAYER_LEVEL", id); }
 void Player_Saved_Datas::SetPlayerLevel(int id, int level) { Store::Set(Key("PLAYER_LEVEL", id), level); }
-int Player_Saved_Datas::GetPlayerCards(int id) { return Store::Get(Key("PLAYER_CARDS", id), BuildSettings::Start(0, 2000)); }
+int Player_Saved_Datas::GetPlayerCards(int id) { return std::max(0, Store::Get(Key("PLAYER_CARDS", id), BuildSettings::Start(0, 2000))); }
 void Player_Saved_Datas::SetPlayerCards(int id, int cards) { Store::Set(Key("PLAYER_CARDS", id), cards); }
 int Player_Saved_Datas::GetPlayerDefaultSkin(int id) { return Store::Get(Key("PLAYER_DEFAULT_SKIN", id), -1); }
 void Player_Saved_Datas::SetPlayerDefaultSkin(int id, int skin) { Store::Set(Key("PLAYER_DEFAULT_SKIN", id), skin); }

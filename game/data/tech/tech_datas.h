@@ -66,8 +66,8 @@ struct TalentSort {
 
 // The one that the player takes into battles.
 struct TalentChoice {
-    static constexpr int None = -1;
-    static constexpr SavedAmount GetTalentIndex{"TALENT_SELECTED", None, None, true};
+    static constexpr int None = -1, Count = 7;
+    static constexpr SavedAmount GetTalentIndex = SavedAmount("TALENT_SELECTED", None, None, true).UpTo(Count - 1);
 };
 
 // Which talents the VIP level unlocks.

@@ -114,7 +114,7 @@ void StatLines::Show(size_t row, int stat, float value) {
 
 void StatLines::Show(const gear::Device* device) {
     for (const Row& row : rows) row.node->Hide();
-    if (!device) return;
+    if (!device || !device->IsKnown()) return;
     Show(0, device->Type() - 1, Device_Get_Data::GetStatValue1(*device));
     const float second = Device_Get_Data::GetStatValue2(*device);
     if (second > 0) Show(1, device->Type() + 4, second);
