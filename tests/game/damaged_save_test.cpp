@@ -6,6 +6,16 @@
 #include <random>
 
 #include "engine/store/store.h"
+#include "game/battle/hud/time_slider.h"
+#include "game/data/daily/quest_rules.h"
+#include "game/data/daily/time_gifts.h"
+#include "game/data/offers/big_shop_rules.h"
+#include "game/data/offers/gem_shop_rules.h"
+#include "game/data/offers/spin_rules.h"
+#include "game/data/price.h"
+#include "game/data/ships/reborn_rules.h"
+#include "game/data/tech/tech_datas.h"
+#include "game/framework/audio_manager.h"
 #include "game/framework/board_manager.h"
 #include "game/online/accounts/data_prefs.h"
 #include "tests/game/stage.h"
@@ -46,7 +56,7 @@ protected:
             for (const auto& [key, value] : known) saved.try_emplace(key, 0);
         std::mt19937 chance{seed};
         for (const auto& [key, value] : saved) {
-            if (chance() % 5 || key == "GCoins") continue;  // coins may be owed, which the wanderer does not know
+            if (chance() % 5) continue;
             const int number = broken[chance() % std::size(broken)];
             if (std::holds_alternative<int>(value)) Store::Set(key, number);
             else if (std::holds_alternative<float>(value)) Store::Set(key, brokenReals[chance() % std::size(brokenReals)]);
@@ -63,7 +73,6 @@ TEST_P(DamagedSaveTest, TheGameGoesOn) {
         Driver driver(options);
         Begin(driver, 60);
         OpenAllBoards(driver);
-        Ask(driver, "wander 100 " + std::to_string(GetParam()));
         DamageNumbers(unsigned(GetParam()));
     }
     {
@@ -72,10 +81,41 @@ TEST_P(DamagedSaveTest, TheGameGoesOn) {
         OpenAllBoards(driver);
         ScenesManager::LoadScene(ScenesManager::Game);
         Ask(driver, "frames 200");
-        Ask(driver, "wander 200 " + std::to_string(GetParam()));
     }
     std::filesystem::remove_all(options.data);
 }
 INSTANTIATE_TEST_SUITE_P(Seeds, DamagedSaveTest, testing::Range(0, 12));
+
+TEST(DamagedNumberTest, StaysWithinItsRange) {
+    struct Damage {
+        const char* key;
+        Store::Value number;
+        float (*read)();
+        float least, most;
+    };
+    constexpr int low = std::numeric_limits<int>::min(), high = std::numeric_limits<int>::max();
+    const Damage all[] = {
+        {"SHOP_SALEOFF_00", low, [] { return float(BigShopRules::GetOffer(0, 0).percentOff); }, 0, 100},
+        {"SHOP_STOCK_00", low, [] { return float(BigShopRules::GetOffer(0, 0).Left()); }, 0, 2},
+        {"CountPurchaseSpecialPacks", low, [] { return float(GemShopRules::SpecialsNow()); }, -1, 1},
+        {"Quest_Check_Collect_Index1", low, [] { return QuestRules::OnUpdateQuestValue(1, 2), float(QuestRules::GetQuestValue(1)); }, 2, 2},
+        {"Quest_Collect_Index1", low, [] { return float(QuestRules::GetStep(1).target); }, 2, 2},
+        {"DroneExp", -7, [] { return float(Stock::Count(Reward::DroneExp)); }, 0, 0},
+        {"DroneCards20001", -7, [] { return float(Stock::Count(Reward::DroneCards, 20001)); }, 0, 0},
+        {"PLAYER_CARDS10001", -7, [] { return float(Stock::Count(Reward::PlayerCards, 10001)); }, 0, 0},
+        {"PLAYER_REBORN_STOCK_10001", low, [] { return float(RebornRules::GetStock(10001)); }, 0, 0},
+        {"TimeRewards", high, [] { return float(TimeGifts::GetRateCoins()); }, 24, 1e6f},
+        {"TALENT_SELECTED", high, [] { return float(TalentChoice::GetTalentIndex); }, -1, 6},
+        {"LUCKY_VALUE_4", high, [] { return float(SpinRules::Luck(SpinRules::MoreCoins)); }, 1, 6},
+        {"SAVE_SPEED", 1e30f, [] { return TimeSlider::SaveSpeed(); }, 0.1f, 3},
+        {"VolumeMusic", -7.f, [] { return AudioManager::VolumeMusic(); }, 0, 1}};
+    for (const Damage& damage : all) {
+        Store::Open("");
+        Store::Set("SHOP_PACK_00", 0);
+        std::visit([&](const auto& number) { Store::Set(damage.key, number); }, damage.number);
+        const float now = damage.read();
+        EXPECT_TRUE(now >= damage.least && now <= damage.most) << damage.key << " gives " << now;
+    }
+}
 
 }  // namespace orbitfall

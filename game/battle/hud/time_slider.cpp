@@ -14,7 +14,11 @@ namespace orbitfall {
 constexpr int changesUntilSave = 5;
 
 static const char* SpeedKey() { return Board_Pause::IsRedTime() ? "SAVE_SPEED_RED" : "SAVE_SPEED"; }
-float TimeSlider::SaveSpeed() { return Store::Get(SpeedKey(), -1.f); }
+float TimeSlider::SaveSpeed() {
+    const float speed = Store::Get(SpeedKey(), -1.f);
+    const auto speeds = Board_Pause::listTimeScales();
+    return speed > 0 ? std::clamp(speed, speeds.front(), speeds.back()) : -1;
+}
 void TimeSlider::SetSaveSpeed(float speed) { Store::Set(SpeedKey(), speed); }
 
 void TimeSlider::Recall() {

@@ -17,7 +17,7 @@ public:
     static constexpr int coinsForGems = 50;                // percent more
     static constexpr int priceCoins = 5000;
     static constexpr double duration = 900;
-    static constexpr SavedAmount LuckyValue4{"LUCKY_VALUE_4", 1}, LuckyValue5{"LUCKY_VALUE_5", 1};
+    static constexpr SavedAmount LuckyValue4 = SavedAmount("LUCKY_VALUE_4", 1).UpTo(6), LuckyValue5 = SavedAmount("LUCKY_VALUE_5", 1).UpTo(6);
     static int Luck(int slot) { return slot == MoreCoins ? LuckyValue4 : slot == MoreGems ? LuckyValue5 : 1; }
     static std::string GetRewardString(int slotIndex);
 
