@@ -60,12 +60,13 @@ Json Rival::Profile() const {
     std::minstd_rand random(unsigned(Index()) * 104'729 + 1);
     const auto any = [&](int below) { return int((random() >> 8) % unsigned(below)); };
     const int ships = std::min(7 + rank * 2, 24), drones = std::min(4 + rank, 12);  // that he could own by then
-    const int first = any(ships), second = (first + 1 + any(ships - 1)) % ships, avatar = any(2) ? first : second;
-    const int left = any(drones), right = (left + 1 + any(drones - 1)) % drones;
+    const int good = std::min(4 + rank * 2, ships), first = any(1 + any(good)), second = (first + 1 + any(good - 1)) % good;
+    const int avatar = any(ships), left = any(drones), right = (left + 1 + any(drones - 1)) % drones;
+    const bool hasBothDrones = Stage() >= 30;
     const Progress& now = ProgressAt(Stage());
 
     Json owned = {{"AvatarId", avatar},              {"PlayerUsed0", 10001 + first},         {"PlayerUsed1", 10001 + second},
-                  {"DroneUsed0", 20001 + left},      {"DroneUsed1", 20001 + right},          {"TECHLAB_LV", now.lab},
+                  {"DroneUsed0", 20001 + left},      {"DroneUsed1", hasBothDrones ? 20001 + right : 0}, {"TECHLAB_LV", now.lab},
                   {"PlayerStatPoints0", now.health}, {"PlayerStatPoints1", now.mainCannon}, {"PlayerStatPoints2", now.wingCannon}};
     const auto own = [&](const std::string& unit, int id, const std::string& levelKey, const std::string& rankKey, int level, int itsRank) {
         owned[unit + "Unlocked" + std::to_string(id)] = 1;
@@ -75,7 +76,7 @@ Json Rival::Profile() const {
     std::string devices;
     for (int ship = 0; ship < ships; ++ship) {
         const bool isUsed = ship == first || ship == second;
-        if (!isUsed && any(2)) continue;
+        if (!isUsed && ship != avatar && any(2)) continue;
         own("Player", 10001 + ship, "PLAYER_LEVEL", "PLAYER_RANK", isUsed ? now.shipLevel : 1, isUsed ? now.shipRank : lowestRank);
         for (int slot = 0; isUsed && slot < 4; ++slot) {
             const std::string number = std::to_string((ship == second) * 4 + slot), type = std::to_string(2011 + now.deviceRank);
@@ -84,7 +85,7 @@ Json Rival::Profile() const {
         }
     }
     for (int drone = 0; drone < drones; ++drone) {
-        const bool isUsed = drone == left || drone == right;
+        const bool isUsed = drone == left || (drone == right && hasBothDrones);
         if (!isUsed && any(2)) continue;
         own("Drone", 20001 + drone, "DroneLevel", "DroneRank", isUsed ? now.droneLevel : 1, isUsed ? now.droneRank : lowestRank);
     }

@@ -95,14 +95,14 @@ static int Between(const ScoreRow& row, double part) {
 
 // Below 0: has not flown yet.
 static int ScoreOf(const Rival& rival, const Room& room, const Opening& opening, int64_t now, std::mt19937& chance) {
-    const double zeal = Part(chance), hand = Part(chance), ship = double(rival.number) / (RivalsOfMap - 1);
-    const double skill = room.contest == Contest::Obstacles ? hand : ship;  // no gear helps against walls
+    const double zeal = Part(chance), ship = double(rival.number) / (RivalsOfMap - 1);
     const int flights = 1 + int(HabitsOf[int(room.contest)].mostADay * opening.DaysLong() * zeal * zeal);
     int score = -1;
     for (int flight = 0; flight < flights; ++flight) {
         const double at = (flight + Part(chance)) / flights, luck = Part(chance);
         if (at > opening.Past(now)) continue;
-        const int result = Between(ScoresOf(room.contest, rival.rank, opening.map), 0.5 * skill + 0.35 * luck);
+        const double part = room.contest == Contest::Obstacles ? luck : 0.5 * ship + 0.35 * luck;  // no gear helps against walls
+        const int result = Between(ScoresOf(room.contest, rival.rank, opening.map), part);
         score = room.ranking && room.ranking->addsUp ? std::max(score, 0) + result : std::max(score, result);
     }
     return score;
