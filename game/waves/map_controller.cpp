@@ -73,6 +73,7 @@ static void ExpectBoss(const BossWave& boss) {
     std::vector pages{Pictures::Get("enemy_mark").page};  // several show where they strike
     for (const RigPart& part : RigInBattle(boss.figure)) pages.push_back(Pictures::Get(part.picture).page);
     Painter::Expect(pages);
+    Painter::Expect(Pictures::PagesOf("prey"));
     if (boss.IsGreat()) Painter::Expect(Pictures::PagesOf("world_orbit"));
 }
 
