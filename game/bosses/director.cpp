@@ -231,25 +231,10 @@ void Director::Wreck(std::span<const std::string_view> pieces) {
     }
 }
 
-void Director::HuntIdler() {
-    constexpr float patience = 2.5f, pause = 1, room = 0.8f;
-    const GP_Datas* battle = GP_Datas::Instance();
-    if (!battle || !battle->player) return;
-    const Vec2 ship = battle->player->Position();
-    const bool fights = countTurn < Turns() && (countTurn || countGunCanHit);
-    if (!fights || Distance(ship, idlesAt) > room) {
-        idlesAt = ship;
-        huntsIdlerAt = Time::Now() + patience;
-    } else if (Time::Now() >= huntsIdlerAt) {
-        Summon(Boss_Rocket::Target, {ship, battle->player->Position().z});
-        huntsIdlerAt = Time::Now() + pause;
-    }
-}
-
 void Director::Frame() {
     if (!IsHere()) return;
-    HuntIdler();
     const int turns = Turns();
+    if (const Node* ship = idlers.WhoIsStruck(countTurn < turns && (countTurn || countGunCanHit))) Summon(Boss_Rocket::Target, ship->Position());
     float left = float(turns - countTurn), all = 0, lost = 0;
     for (const BossPart& part : allHpParents) {
         if (part.turn != countTurn) continue;

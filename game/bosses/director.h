@@ -5,6 +5,7 @@
 
 #include "engine/motion/flight_path.h"
 #include "game/bosses/boss_appear.h"
+#include "game/bosses/idler_hunt.h"
 #include "game/enemies/enemy_controller.h"
 
 namespace orbitfall {
@@ -91,14 +92,12 @@ protected:
     Running attackRoutine;
 
 private:
-    void HuntIdler();                                // rockets come down on a ship that stays in one place
     void PointBody();
     void Shatter(const BossPart& part);
     void Revoke();
     std::map<std::string, Running, std::less<>> attacks;
     std::vector<Live<Node>> summoned, hanging;
-    Vec2 idlesAt;
-    double huntsIdlerAt = 0;
+    IdlerHunt idlers{2.5f};
 };
 
 }  // namespace orbitfall

@@ -5,18 +5,21 @@
 
 #include "engine/draw/painter.h"
 #include "engine/draw/picture.h"
+#include "engine/scene/scenes.h"
 #include "engine/scene/templates.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/field/gp_states.h"
 #include "game/bosses/boss_parts.h"
+#include "game/bosses/boss_weapons.h"
 #include "game/data/game_mode.h"
 #include "game/data/gp_setup.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/stages/stage_get_datas.h"
 #include "game/data/stages/survival_rules.h"
 #include "game/data/waves/boss_waves.h"
+#include "game/data/waves/lands.h"
 #include "game/data/waves/map_get_datas.h"
 #include "game/online/line/arena_manager.h"
 #include "game/online/line/pvp_manager.h"
@@ -205,6 +208,20 @@ Routine MapController::QueueWaves() {
 bool MapController::IsScrolling() { return GP_States::gameState == GameState::Playing || GP_States::gameState == GameState::Endgame; }
 
 void MapController::HoldGround(bool on) { groundSpeed = on ? 0.f : 1.f; }
+
+void MapController::Frame() {
+    ScrollMap();
+    HuntIdlers();
+}
+
+// In late lands it no longer helps to have found a quiet place. Bosses do it by themselves.
+void MapController::HuntIdlers() {
+    const bool hunts = GP_States::IsPlaying() && GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch
+        && GP_Setup::stageIndex() >= Land::FirstLate;
+    const Node* ship = idlers.WhoIsStruck(hunts);
+    if (!ship || Scenes::Root().GetBelow<Director>()) return;
+    if (Node* rocket = PoolingManager::GetObject(Boss_Rocket::Target, ship->Position())) rocket->Show();
+}
 
 static void LowerLayer(const MapLayer& layer, float by) {
     layer.parentLayer->SetLocalPosition(layer.parentLayer->LocalPosition() - Vec3{0, by * layer.speed, 0});

@@ -6,6 +6,7 @@
 
 #include "engine/draw/sprite.h"
 #include "engine/scene/signal.h"
+#include "game/bosses/idler_hunt.h"
 #include "game/data/waves/endless_waves.h"
 
 namespace orbitfall {
@@ -45,7 +46,7 @@ public:
     void Created() override;
     void Started() override;
     void Removed() override { ForgetBattle(); }
-    void Frame() override { ScrollMap(); }
+    void Frame() override;
 
 private:
     void HoldGround(bool on);
@@ -58,11 +59,13 @@ private:
     void OnWaveStart();
     void OnWaveEnded(int id);
     void ScrollBackgrounds();
+    void HuntIdlers();
 
     std::vector<Ref<Node>> listBackgrounds;
     std::deque<int> queue;                     // of the arena or of a match
     int arenaWaveCount = 0, pvpWaveCount = 0;  // queued so far
     int lastIndexEnded = 0;
+    IdlerHunt idlers{4};
 };
 
 // Sheets above the ground, which scroll faster than it does.

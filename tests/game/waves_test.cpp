@@ -4,6 +4,7 @@
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/field/gp_states.h"
 #include "game/battle/items/items.h"
+#include "game/bosses/boss_weapons.h"
 #include "game/bosses/bosses.h"
 #include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_ids.h"
@@ -416,6 +417,26 @@ TEST_F(WavesTest, StagesStackTheirWavesAndSayWhenTheLastOneHasEnded) {
     RunFor(20);
     EXPECT_EQ(ear->heard, (std::vector<std::string>{"last begins", "ended 2", "ended 161", "all ended"}));
     EXPECT_EQ(ear->enemies, datas->countAllEnemies);
+}
+
+TEST_F(WavesTest, LateLandsHuntAShipThatStaysInOnePlace) {
+    const auto rockets = [&] {
+        return std::ranges::count_if(root.AllBelow<ObjectPool>(false), [](const ObjectPool* object) {
+            return object->id == Boss_Rocket::Target && object->node.IsActive();
+        });
+    };
+    Node& ship = root.AddChild("ship", {0, -6});
+    datas->player = ship;
+    AddMap();
+    Run();
+    for (const int stage : {100, 181}) {
+        Stage_Datas::StageCurrent = stage;
+        ship.SetPosition(Vec2(0.01f * float(stage), -6));
+        RunFor(3);
+        EXPECT_EQ(rockets(), 0);
+        RunFor(1.5f);
+        EXPECT_EQ(rockets(), stage > 150) << stage;
+    }
 }
 
 TEST_F(WavesTest, LayersScrollApartAndTilesComeBackOnTop) {
