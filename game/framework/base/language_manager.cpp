@@ -65,6 +65,7 @@ void LanguageManager::Open(const std::string& newFolder) {
     languageFolder = newFolder;
     for (auto& table : allLanguageAssets) table.reset();
     languageAssets = nullptr;
+    TextLanguage::Set(languageRows[size_t(defaultLanguage)].code);
 }
 
 std::string_view LanguageManager::NameOf(Language language) { return languageRows[size_t(language)].name; }
