@@ -332,9 +332,9 @@ static bool IsAtGate() {
 }
 
 // A hunt lasts as long as six other battles, so there is one now and then, each boss in its turn.
-// While a gate waits for stars, only every other day has challenges.
+// While a gate waits for stars, only every third day has challenges.
 static void PlayDaily(Driver& driver) {
-    const bool isForStars = IsAtGate() && day % 2;
+    const bool isForStars = IsAtGate() && day % 3;
     if (Stage_Datas::StageTarget() > MapRules::unlockChallenge && !isForStars)
         for (int page = 0; page < ChallangeRules::NumberChallanges && !ChallangeRules::IsLocked(page); ++page)
             PlayChallenge(driver, ChallangeRules::indexModes[size_t(page)]);
