@@ -1,4 +1,5 @@
-// Flies the campaign, each stage with what a player owns by then, and tells how it went. For whoever makes waves.
+// Flies the campaign, each stage with what a player owns by then, and tells how it went. For whoever makes waves. Late stages are flown
+// with the first ship and with the strongest in turns.
 //   campaign [--runs N] [--mode 0..2] [--still] [--branch] [--bosses] [--pictures FOLDER [--every SECONDS]]
 //            [FIRST [LAST [STEP]]]
 // tools/sheet joins the pictures.
@@ -83,7 +84,7 @@ static Flight Fly(const Options& options, int stage, int run) {
     start.seed = uint64_t(stage * 100 + run);
     Driver driver(start);
     const int root = options.isBranch ? Stage_Datas::GetStageIndexRootOfBranch(stage - 1) : stage - 1;
-    Equip(driver, root);
+    Equip(driver, root, run % 2 == 0);
     Stage_Datas::ModeCurrent = options.mode;
     driver.Do((options.isBranch ? "battle Branch " : "battle Normal ") + std::to_string(stage - 1));
     driver.RunFrames(150);

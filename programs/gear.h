@@ -18,13 +18,18 @@ inline void OwnDevices(int ship, const Progress& now) {
     Player_Device_Saved_Datas::SetPlayerDevices(ship, worn);
 }
 
-inline void Equip(Driver& driver, int stage) {
+// From then on the cards of the strongest ship are together.
+constexpr int StageOfPetrel = 110;
+
+inline void Equip(Driver& driver, int stage, bool hasPetrel = true) {
     const Progress& now = ProgressAt(stage);
     const auto set = [&](const std::string& key, int value) { driver.Do("set " + key + " " + std::to_string(value)); };
     set("TUTORIAL", 6), set("TUT_TOUCH_SKILL", 1), set("TutSettings", 1), set("StageTarget", stage), set("ZoneUnlocked", stage / 10);
     set("TECHLAB_LV", now.lab), set("PlayerStatPoints0", now.health), set("PlayerStatPoints1", now.mainCannon),
         set("PlayerStatPoints2", now.wingCannon);
-    for (const int ship : {int(ShipId::Kestrel), 10002}) {
+    const int first = hasPetrel && stage >= StageOfPetrel ? ShipId::Petrel : ShipId::Kestrel;
+    set("PlayerUsed0", first);
+    for (const int ship : {first, 10002}) {
         const std::string id = std::to_string(ship);
         set("PlayerUnlocked" + id, 1), set("PLAYER_LEVEL" + id, now.shipLevel), set("PLAYER_RANK" + id, now.shipRank);
         if (now.deviceRank >= 0) OwnDevices(ship, now);

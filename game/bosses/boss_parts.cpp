@@ -65,13 +65,16 @@ void AddBossAim(Director& boss, float turns) {
     boss.lookatPlayer = look;
 }
 
-// Those who are fought again, in a stage whose ships have outgrown them, or not yet grown into them.
+// The small ones last half a minute, the great ones one, with the ships of players who pay nothing: those grow slower than the stages do.
 static float WeightInCampaign(int stage) {
     static constexpr struct {
         int stage;
         float weight;
-    } weights[] = {{65, 1.2f}, {105, 0.9f}, {125, 0.72f}, {130, 0.85f}, {150, 0.77f}, {160, 0.9f}, {180, 1.4f}, {185, 1.3f}, {190, 1.45f},
-                 {200, 0.5f}, {210, 0.5f}, {220, 0.65f}, {230, 0.8f}, {240, 0.85f}, {245, 0.85f}, {250, 0.7f}};
+    } weights[] = {
+        {65, 1.2f}, {105, 0.9f}, {110, 0.8f}, {115, 0.71f}, {120, 1.2f}, {125, 0.35f}, {130, 0.28f}, {135, 0.58f}, {140, 0.39f},
+        {145, 0.65f}, {150, 0.3f}, {155, 0.3f}, {160, 0.33f}, {165, 0.69f}, {170, 0.43f}, {175, 0.22f}, {180, 0.4f}, {185, 0.33f},
+        {190, 0.25f}, {195, 0.36f}, {200, 0.15f}, {205, 0.56f}, {210, 0.17f}, {215, 0.57f}, {220, 0.13f}, {225, 0.2f}, {230, 0.2f},
+        {235, 0.33f}, {240, 0.13f}, {245, 0.13f}, {250, 0.2f}};
     const auto known = std::ranges::find(weights, stage, [](const auto& row) { return row.stage; });
     return known == std::end(weights) ? 1 : known->weight;
 }
