@@ -18,16 +18,14 @@ inline void OwnDevices(int ship, const Progress& now) {
     Player_Device_Saved_Datas::SetPlayerDevices(ship, worn);
 }
 
-// From then on the cards of the strongest ship are together.
-constexpr int StageOfPetrel = 110;
-
 inline void Equip(Driver& driver, int stage, bool hasPetrel = true) {
     const Progress& now = ProgressAt(stage);
     const auto set = [&](const std::string& key, int value) { driver.Do("set " + key + " " + std::to_string(value)); };
     set("TUTORIAL", 6), set("TUT_TOUCH_SKILL", 1), set("TutSettings", 1), set("StageTarget", stage), set("ZoneUnlocked", stage / 10);
     set("TECHLAB_LV", now.lab), set("PlayerStatPoints0", now.health), set("PlayerStatPoints1", now.mainCannon),
         set("PlayerStatPoints2", now.wingCannon);
-    const int first = hasPetrel && stage >= StageOfPetrel ? ShipId::Petrel : ShipId::Kestrel;
+    constexpr int stageOfPetrel = 110;  // by then the cards of the strongest ship are together
+    const int first = hasPetrel && stage >= stageOfPetrel ? ShipId::Petrel : ShipId::Kestrel;
     set("PlayerUsed0", first);
     for (const int ship : {first, 10002}) {
         const std::string id = std::to_string(ship);

@@ -1,9 +1,9 @@
 #include "game/framework/popup_order.h"
 
-#include "game/framework/base/board_id.h"
-
 #include <algorithm>
 #include <vector>
+
+#include "game/framework/base/board_id.h"
 
 namespace orbitfall {
 

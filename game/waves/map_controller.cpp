@@ -73,7 +73,7 @@ void MapController::CountEnemies() {
 
 // Nothing of a fight is loaded in its middle.
 static void ExpectBoss(const BossWave& boss) {
-    std::vector pages{Pictures::Get("enemy_mark").page};  // several show where they strike
+    std::vector<int> pages;
     for (const RigPart& part : RigInBattle(boss.figure)) pages.push_back(Pictures::Get(part.picture).page);
     Painter::Expect(pages);
     Painter::Expect(Pictures::PagesOf("prey"));

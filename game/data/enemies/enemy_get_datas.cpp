@@ -47,8 +47,7 @@ static int EnemyStage() {
 // Whoever is hunted stays no longer in hard modes, nor when all others are suddenly twice as tough.
 static float ShareOfHunted() {
     constexpr std::array<float, 3> byMode{1, 0.6f, 0.4f};
-    constexpr int lastBeforeLeap = 190;
-    return byMode[size_t(std::clamp<int>(Stage_Datas::ModeCurrent, 0, 2))] * (EnemyStage() > lastBeforeLeap ? 0.4f : 1);
+    return byMode[size_t(std::clamp<int>(Stage_Datas::ModeCurrent, 0, 2))] * (EnemyStage() > Enemy_Get_Datas::LastBeforeLeap ? 0.4f : 1);
 }
 
 float Enemy_Get_Datas::GetStartHealthPoint(int enemyId) {
