@@ -2,6 +2,7 @@
 // it holds, and when a scene begins that needs far fewer.
 #pragma once
 
+#include <cstddef>
 #include <vector>
 
 namespace orbitfall {

@@ -1,5 +1,6 @@
 #include "engine/draw/text_language.h"
 
+#include <algorithm>
 #include <unicode/uchar.h>
 #include <unicode/ustring.h>
 

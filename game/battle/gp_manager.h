@@ -49,7 +49,7 @@ private:
     void GameStarted();
     void OnThroughTut(int index);
     void EndStep();
-    void OpenEndgame() { GP_Endgame::Leave(); }
+    void OpenEndgame();
     void ChangeShip();
 
     Running breath;

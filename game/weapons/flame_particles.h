@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/contact/shape.h"
 #include "engine/draw/particles.h"
 
 namespace orbitfall {

@@ -1,6 +1,7 @@
 #include "game/battle/begin/board_begin.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/items/item_ability.h"
+#include "game/data/game_mode.h"
 #include "game/ui/screen/object_scaler.h"
 #include "game/ui/screen/safe_area.h"
 

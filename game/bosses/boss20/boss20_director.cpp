@@ -8,6 +8,7 @@
 #include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/framework/audio_manager.h"
+#include "game/framework/base/layers.h"
 #include "game/framework/my_physics_2d.h"
 
 namespace orbitfall {

@@ -1,5 +1,6 @@
 #include "game/bosses/boss3/boss3_director.h"
 
+#include "engine/draw/particles.h"
 #include "engine/motion/glide.h"
 #include "engine/time/time.h"
 #include "game/bullets/bullets.h"

@@ -4,6 +4,7 @@
 
 #include "engine/motion/glide.h"
 #include "game/battle/field/gp_datas.h"
+#include "game/bullets/bullet.h"
 #include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/enemies/enemy_behaviours.h"

@@ -5,6 +5,7 @@
 #include "engine/motion/glide.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/bullets/bullet.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/framework/audio_manager.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/motion/glide.h"
 #include "engine/time/random.h"
+#include "game/bullets/bullet.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/enemies/enemy_look_at_player.h"
 #include "game/framework/audio_manager.h"

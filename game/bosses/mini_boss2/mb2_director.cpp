@@ -6,6 +6,7 @@
 #include "engine/time/random.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/bosses/bosses.h"
+#include "game/bullets/bullet.h"
 #include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/framework/audio_manager.h"

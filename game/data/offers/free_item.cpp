@@ -1,7 +1,5 @@
 #include "game/data/offers/free_item.h"
 
-#include <algorithm>
-
 #include "engine/store/store.h"
 #include "engine/time/random.h"
 #include "game/data/stages/stage_datas.h"

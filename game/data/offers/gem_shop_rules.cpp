@@ -1,5 +1,6 @@
 #include "game/data/offers/gem_shop_rules.h"
 
+#include <algorithm>
 #include <cassert>
 
 #include "engine/store/store.h"

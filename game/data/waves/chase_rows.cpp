@@ -5,6 +5,8 @@
 #include "game/data/enemies/enemy_ids.h"
 #include "game/data/pickups.h"
 #include "game/data/waves/campaign_waves.h"
+#include "game/data/waves/lands.h"
+#include "game/data/waves/themes.h"
 
 namespace orbitfall {
 

@@ -2,6 +2,7 @@
 #include "game/battle/field/rotate.h"
 #include "game/battle/field/sub_effect.h"
 #include "game/bullets/bullets.h"
+#include "game/data/enemies/enemy_ids.h"
 #include "game/enemies/enemy_behaviours.h"
 #include "game/enemies/enemy_rows.h"
 #include "game/enemies/enemy_sub.h"

@@ -6,6 +6,7 @@
 #include "engine/contact/shape.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/battle/field/damage.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/enemies/enemy_movement.h"

@@ -16,6 +16,7 @@
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/board_id.h"
 #include "game/framework/base/events.h"
+#include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 #include "game/home/map/board_maps.h"
 #include "game/ui/make.h"

@@ -1,6 +1,7 @@
 #include "game/meta/daily/board_quest_rewards.h"
 
 #include "engine/draw/text_language.h"
+#include "engine/store/store.h"
 #include "engine/time/time.h"
 #include "game/data/game_datas.h"
 #include "game/framework/audio_manager.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/data/grant.h"
 #include "game/ui/offers/offer_card.h"
 #include "game/ui/popup.h"
 #include "game/ui/widgets/price_tag.h"

@@ -6,6 +6,7 @@
 #include "game/data/ships/ship_ids.h"
 #include "game/data/ships/ship_trial.h"
 #include "game/data/tech/tech_datas.h"
+#include "game/framework/base/language_manager.h"
 #include "game/meta/passes/board_battle_pass_pro.h"
 #include "game/ui/rewards/data_shop.h"
 #include "game/ui/rewards/resource_bar.h"

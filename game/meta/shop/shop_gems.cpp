@@ -10,6 +10,7 @@
 #include "game/ui/offers/watch_video.h"
 #include "game/ui/rewards/iap_manager.h"
 #include "game/ui/widgets/living_text.h"
+#include "game/ui/widgets/marks.h"
 
 namespace orbitfall {
 

@@ -1,6 +1,7 @@
 #include "game/meta/shop/shop_market.h"
 
 #include "engine/draw/text_language.h"
+#include "game/data/game_datas.h"
 #include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"

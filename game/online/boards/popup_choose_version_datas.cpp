@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/store/store.h"
 #include "game/data/game_datas.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/ui/rewards/resource_bar.h"

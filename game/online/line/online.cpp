@@ -26,7 +26,6 @@ Reply Reply::From(const std::string& answer) {
 }
 
 constexpr double OnlineShortestFailure = 1;  // so that nobody who asks again at once hammers a service in trouble
-constexpr double OnlineLongestPause = 30;    // between repeats
 
 static std::shared_ptr<OnlineLink> onlineLink;
 
@@ -59,12 +58,6 @@ static std::shared_ptr<Asked::Pending> SendQuestion(nlohmann::json question) {
     return asked;
 }
 
-Asked Asked::UntilStored() const {
-    Asked stubborn = *this;
-    stubborn.pause = OnlineShortestFailure;
-    return stubborn;
-}
-
 Asked Asked::Within(double seconds) const {
     Asked hasty = *this;
     hasty.timeOut = seconds;
@@ -76,11 +69,7 @@ bool Asked::HasReply() {
     const bool isTooLate = waited >= timeOut, isHere = !isTooLate && pending->hasReply;
     const bool isKnown = isHere && pending->reply.HasCome() && waited >= pending->delay;
     const bool hasFailed = pending->isOffline || isTooLate || (isHere && !pending->reply.HasCome() && waited >= OnlineShortestFailure);
-    if (isKnown || !hasFailed || !pause) return isKnown || hasFailed;
-    if (waited < pause || !Device::isOnline) return false;
-    pause = std::min(pause * 2, OnlineLongestPause);
-    pending = SendQuestion(pending->question);  // with its id: what was done is not done again
-    return false;
+    return isKnown || hasFailed;
 }
 
 Reply Asked::TakeReply() {

@@ -1,5 +1,6 @@
 #include "game/online/profile/item_rank.h"
 
+#include "engine/store/store.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"

@@ -1,3 +1,4 @@
+#include "engine/store/store.h"
 #include "game/ui/settings/popup_rate.h"
 
 namespace orbitfall {

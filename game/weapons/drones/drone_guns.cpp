@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/contact/contacts.h"
 #include "engine/time/time.h"
 #include "game/bullets/bullet.h"
 #include "game/data/ships/drone_get_datas.h"

@@ -7,6 +7,7 @@
 #include "game/data/game_datas.h"
 #include "game/data/offers/vip_rules.h"
 #include "game/data/ships/drone_get_datas.h"
+#include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_get_datas.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/ships/ship_trial.h"
