@@ -164,7 +164,7 @@ void Board_Challange::Prepare() {
     GameMode::indexChallange = CurrentChallange();
     GameMode::listChallangeMissionActived = chosen;
     Stage_Datas::ModeCurrent = Stage_Datas::StageCurrent = 0;
-    QuestRules::OnUpdateQuestValue(8, 1);
+    QuestRules::OnUpdateQuestValue(QuestRules::ChallengesBegun, 1);
     GameAnalyser::LogEventPlayGameModes("challenge", Format("mode{0}", GameMode::indexChallange));
 }
 
