@@ -84,6 +84,7 @@ private:
     Routine ShowArrival();
 
     void CheckAutoPopup();
+    bool TellUnsaved();
     bool TellUnlocked(BoardID board, bool isUnlocked, std::string_view text, const char* flag);
     bool OfferFirstGift();
     void ClaimFirstGift();
