@@ -57,7 +57,8 @@ std::vector<Granted::Item> VipRules::GiftOf(int index) {
 
 std::optional<Granted> VipRules::ClaimFree() {
     if (!HasFreeGift()) return {};
-    IsGetVipFree = IsVipFreeItems = 1;
+    IsGetVipFree = 1;
+    IsVipFreeItems += 1;
     const int level = GameDatas::PlayerVipLevel();
     Granted granted = Grant(Shop_Pack::allVipRewardsFree[size_t(level)]);
     granted.items.insert(granted.items.begin(), FreeMinutes(level - 1));
@@ -66,7 +67,7 @@ std::optional<Granted> VipRules::ClaimFree() {
 
 void VipRules::ResetVipFree() {
     for (int i = 0; i < Levels; ++i) SetDailyBought(i, false);
-    IsGetVipFree = IsVipFreeItems = 0;
+    IsGetVipFree = 0;
 }
 
 // --- what purchases count
