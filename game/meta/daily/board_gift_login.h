@@ -55,6 +55,8 @@ private:
     void CollectNow(int day);
     void CollectNextDay();
     int NextDay() const;  // to collect
+    void GoToNext(bool glides);
+    void OnDoubled();
 };
 
 void AddLoginBoard();
