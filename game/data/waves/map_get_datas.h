@@ -22,7 +22,6 @@ public:
     static const std::vector<Maps> listMapFightBossDatas;
     static const std::vector<Maps> listMapChallangeDatas;
     static const Maps listMapEndlessDatas, listMapObstacleDatas;  // what to choose from, by waves survived
-    static inline std::array<int, 4> mapChallangeIndexs{};
 
     static const Waves& GetListWaves(int mapIndex);  // of the play that is chosen
     static constexpr int FirstNewWave = 301;         // the campaign's first chapter needs more waves than there are old numbers
