@@ -94,6 +94,7 @@ void Bullet_EMP::Frame() {
 }
 
 void Bullet_Flower::Launched() {
+    Bullet_Touch::Launched();
     targetPosition = {};
     if (target) {
         const Vec2 from = node.Position(), to = target->Position();
