@@ -149,6 +149,7 @@ void BuildBoss11(Node& node) {
 static void BuildRoot(Node& node) {
     Enemy_DestroyDelayed& destroy = node.Add<Enemy_DestroyDelayed>();
     const EnemyParts parts = AddEnemyParts(node, false);
+    node.tag = BossTag;  // its touch alone hurts
     node.Get<Enemy_Datas>()->StartHealthPoint = 30000;
     Skeleton& s = Holder(parts.body).Add<Skeleton>();
     s.Build(RigOf("gullet_root"));
