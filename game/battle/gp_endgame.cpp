@@ -37,11 +37,13 @@ Routine GP_Endgame::CheckEndgame() {
 
 void GP_Endgame::Decide(bool isWon) {
     BattleResult::victory = isWon;
-    isDecided = true;
     gpDisplay->HidePause();
     Time::SetScale(1);
     gpDisplay->Summary();
     gpDisplay->SetEndgame(isWon);
+    if (HasNextWave()) return;
+    Items_Manager::CountAll();
+    BattleResult::BookEnd();
 }
 
 void GP_Endgame::VictoryNow() {
@@ -85,22 +87,10 @@ void GP_Endgame::OpenBoardVictory() {
         ++GameMode::waveIndex;
         return FadeScreen::ToScene(ScenesManager::Game, true);
     }
-    BattleResult::BookEnd();
     After(1.5f, &GP_Endgame::OpenEndgame);
 }
 
 bool GP_Endgame::HasNextWave() { return GameMode::playMode == PlayMode::FightBoss && GameMode::waveIndex < Map_Get_Datas::GetNumberWaves() - 1; }
-
-// Whoever turns away once the battle is decided may never come back: what still flies to the ship is collected now.
-void GP_Endgame::BookAtOnce() {
-    if (!isDecided || HasNextWave()) return;
-    Items_Manager::CollectAll();
-    BattleResult::BookEnd();
-}
-
-void GP_Endgame::Focus(bool hasFocus) {
-    if (!hasFocus) BookAtOnce();
-}
 
 void GP_Endgame::Leave() {
     if (GameMode::playMode == PlayMode::TryPlayer) {

@@ -16,14 +16,10 @@ public:
     void VictoryNow();       // time is over in a match
     static void Leave();     // to the results, or home after a trial
 
-    void Focus(bool hasFocus) override;
-    void Quitting() override { BookAtOnce(); }
-
 private:
     Routine CheckEndgame();
     void Decide(bool isWon);
     static bool HasNextWave();
-    void BookAtOnce();
     void MoveOutPlayer();
     Routine MovePlayer();
     Routine Glide(Vec3 target, float gain);
@@ -33,7 +29,6 @@ private:
 
     Call<> endStep;
     Running checkEndgameCoroutine, movePlayer;
-    bool isDecided = false;
 };
 
 }  // namespace orbitfall
