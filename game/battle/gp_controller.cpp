@@ -23,8 +23,6 @@ namespace orbitfall {
 
 void GP_Controller::Started() {
     lockMove = lockTalent = lockRestoreTime = lockOnlyPosition = false;
-    boundary.yMin = 10 - 2 * CameraScaler::Size();
-    boundary.yMax = 9.2f;
     Listen<EventID::OnTouchDown>(*this, &GP_Controller::OnBegan);
     Listen<EventID::OnTouchUp>(*this, &GP_Controller::OnEnded);
     Listen<EventID::OnTouchMove>(*this, &GP_Controller::OnMoved);
@@ -75,6 +73,7 @@ void GP_Controller::GameEnded() {
 
 void GP_Controller::OnBegan(Vec3 point) {
     if (lockMove || !IsHasControl()) return;
+    boundary.yMin = 10 - 2 * CameraScaler::Size();
     const Vec2 ship = player->Position(), finger = point;
     if (GP_Setup::leftToCenterTouch()) {
         offset = GP_Setup::defaultOffset;
