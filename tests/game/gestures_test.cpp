@@ -1,5 +1,7 @@
 #include "game/framework/gestures_manager.h"
 
+#include <algorithm>
+
 #include "game/framework/base/events.h"
 #include "game/ui/make.h"
 #include "game/ui/widgets/marks.h"
