@@ -48,6 +48,7 @@ public:
     bool IsInvisible() const;                      // hits pass through it
     bool SetInvisible();                           // from rank X, for a moment after a hit
     int Rank() const { return rank; }
+    bool IsMelee() const;
 
     static int maxLv();
     Player_Ingame* playerIngameScript() const;
