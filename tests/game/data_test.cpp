@@ -6,6 +6,7 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/data/daily/ability_event_rules.h"
+#include "game/data/daily/time_gifts.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/game_datas.h"
 #include "game/data/game_settings.h"
@@ -113,7 +114,7 @@ TEST_F(DataTest, DamagedNumbersStayWithinTheRules) {
         const bool isLow = broken < 0;
         for (const char* key : {"StageTarget", "ZoneUnlocked", "TECHLAB_LV", "PlayerStatPoints0", "DROPITEMS_POINTS101_1", "StarStageMaster7_0",
                                 "PLAYER_LEVEL10001", "DroneLevel20001", "GraphicsLevel", "TUTORIAL", "ChallangeLevel_1",
-                                "ChallangeIndexExtraBonus"})
+                                "ChallangeIndexExtraBonus", "VipPoints", "ITEM_TIME_NUMBERS"})
             Store::Set(key, broken);
         EXPECT_EQ(Stage_Datas::StageTarget(), isLow ? 0 : 249);
         EXPECT_EQ(Stage_Datas::GetStarStageMaster(7, 0), isLow ? 0 : 5);
@@ -126,6 +127,7 @@ TEST_F(DataTest, DamagedNumbersStayWithinTheRules) {
         EXPECT_EQ(ItemRules::GetCostUpgrade(101, 1, ItemRules::GetStatPoints(101, 1)), isLow ? 35 : 490);
         EXPECT_EQ(ChallangeRules::GetReward(1), isLow ? 1000 : 2000);
         EXPECT_EQ(ChallangeRules::IndexExtraBonus(), Reward::WingCoins);
+        EXPECT_EQ(TimeGifts::Gathered().Item0, 0);
         EXPECT_EQ(Drone_Get_Datas::GetUpgradeCostExp(Drone_Saved_Datas::GetDroneLevel(20001)), isLow ? 1000 : 35000);
     }
 }
