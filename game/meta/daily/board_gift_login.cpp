@@ -102,6 +102,7 @@ void Board_GiftLogin::OnPressedDay(int day) {
     }
     if (!IsInTurn(day)) {
         Toast(Say("txt_giftcollectinorder"), Colour(0xff7a6au));
+        if (NextDay() < 0) return;
         if (Node* next = days->CellOf(NextDay())) next->Get<Tab_LogIn>()->Shake();
         return GoToNext(true);
     }
