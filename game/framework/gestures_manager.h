@@ -33,7 +33,7 @@ public:
     Node* GetCol2D(Vec2 pixel) const;
     // The frontmost thing at a place in the world, apart from what a list hides there.
     static Node* Frontmost(Vec2 place, unsigned layers = MaskOf(InterfaceLayer));
-    // A view that begins to move takes the finger from the buttons on it.
+    // Takes the fingers from the buttons on a view: it begins to move, or shows something else.
     void LetGo(const Node& view);
 
     void Frame() override;

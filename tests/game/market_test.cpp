@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <map>
 #include <set>
 
@@ -256,6 +257,24 @@ TEST_F(MarketBoardTest, ADoubleTapDrawsOnce) {
     EXPECT_EQ(GameDatas::Gems, 100) << "the first one is free";
     Press("btn_new_draw");
     EXPECT_EQ(GameDatas::Gems, 70);
+}
+
+TEST_F(MarketBoardTest, WhatComesUnderAFingerIsNotBought) {
+    GameDatas::Gems = GameDatas::Coins = 1'000'000;
+    ShopWay::Open(ShopTab::Sale);
+    Ask(driver, "frames 60");
+    const nlohmann::json buttons = Ask(driver, "state")["pressable"];
+    const auto cell = std::ranges::find(buttons, "btn_buy_0", [](const nlohmann::json& button) { return button["name"]; });
+    ASSERT_NE(cell, buttons.end());
+    const std::string touch = "touch " + (*cell)["x"].dump() + " " + (*cell)["y"].dump();
+    for (const auto& [held, isBought] : {std::pair{12, 0}, {60, 0}, {60, 1}}) {  // the last one comes down when all is there
+        Press("btn_new_draw", isBought ? 60 : 1);
+        Ask(driver, touch);
+        Ask(driver, "frames " + std::to_string(held));
+        Ask(driver, "lift");
+        Ask(driver, "frames 60");
+        EXPECT_EQ(BigShopRules::GetOffer(0, 0).bought, isBought) << held;
+    }
 }
 
 TEST_F(MarketBoardTest, AVideoBringsWhatItWasWatchedFor) {
