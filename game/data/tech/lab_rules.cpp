@@ -28,7 +28,7 @@ int LabRules::BuyPoint(int stat) {
     if (!Pay({.Gcoins = GetPrice(stat)})) return -1;
     if (!Tech_Datas::IsStatUnlocked(stat)) Tech_Datas::UnlockStat(stat);
     const bool isBasic = stat < NumberBasics;
-    QuestRules::OnUpdateQuestValue(isBasic ? 3 : 9, 1);
+    QuestRules::OnUpdateQuestValue(isBasic ? QuestRules::TechStats : QuestRules::TalentLevels, 1);
     const int points = Tech_Datas::GetTechStatPoints(stat) + 1, abilities = Tech_Datas::GetTechStatLevel(stat);
     Tech_Datas::SetTechStatPoints(stat, points);
     if (!isBasic || points % PointsOfLevel || abilities >= 10) return -1;

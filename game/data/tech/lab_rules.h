@@ -29,7 +29,8 @@ public:
     // --- what the player has looked at
     static bool HasNewAbility(int stat) { return Store::Get(Key("NewAbilityTechLab", stat), 0) == 1; }
     static void SetNewAbility(int stat, bool isNew) { Store::Set(Key("NewAbilityTechLab", stat), int(isNew)); }
-    static inline Pref<int> currentBasic{"TECH_STATBASIC_CURRENT", 2}, currentTalent{"TECH_STATTALENT_CURRENT", 6};
+    static inline Pref<int> currentBasic{"TECH_STATBASIC_CURRENT", TechStat::Guns},
+                              currentTalent{"TECH_STATTALENT_CURRENT", TechStat::Rockets};
 };
 
 }  // namespace orbitfall

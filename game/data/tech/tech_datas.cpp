@@ -61,7 +61,7 @@ int Tech_Datas::GetStarToUpgrade() { return StartStarCost + GetTechLabLevel() * 
 int Tech_Datas::GetCostUpgrade() { return std::min(25000, TechBase(CostUpgradeTechLab, GetTechLabLevel(), 2000)); }
 
 int Tech_Datas::GetTechStatUpgradePrice(int index, int lv) {
-    if (index == 2 && lv < 1) return 0;
+    if (index == TechStat::Guns && lv < 1) return 0;
     int price = TechRound(float(TechBase(basePriceTechStatUpgrade, lv, 319)) / TechDivisor(deltaPriceTechStats, index));
     if (price > 100000) price = TechRound(float(price) * 0.86f);
     price = TechRound(float(price) * 0.689f);

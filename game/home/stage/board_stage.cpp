@@ -51,7 +51,7 @@ bool Board_Stage::IsNotStrongest() {
     if ((stage + 1) % 5 != 0 || Stage_Datas::GetStarStageMaster(stage, mode) == 3) return false;
 
     const int lab = Tech_Datas::GetTechLabLevel();
-    for (int stat = 0; stat < 5; ++stat)
+    for (int stat = 0; stat < Tech_Talent::startIndex; ++stat)
         if (Tech_Datas::GetTechStatPoints(stat) >= lab * 10 + 10) return false;
 
     const float coins = float(GameDatas::Coins), dearest = float(Tech_Datas::GetMaxValueStatUpgrade());

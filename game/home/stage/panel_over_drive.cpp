@@ -15,7 +15,6 @@
 namespace orbitfall {
 
 static constexpr SavedAmount hasHadOverDrive{"FocusBuyItem"};
-constexpr int techStatOverDrive = 4;
 
 bool Panel_OverDrive::IsIntroduced() { return DataTutorials::IndexTutorial() >= 4; }
 
@@ -23,7 +22,7 @@ void Panel_OverDrive::Shown() {
     content->Show(IsIntroduced());
     if (!content->IsShown()) return;
     Listen<EventID::GRUpdate>(*this, &Panel_OverDrive::OnResourceChanged);
-    const bool isKnown = Tech_Datas::GetTechStatPoints(techStatOverDrive) > 0;
+    const bool isKnown = Tech_Datas::GetTechStatPoints(TechStat::Overdrive) > 0;
     parentBuyItems->Show(isKnown);
     parentUnlock->Show(!isKnown);
     const std::string stat = Format("<color=green>{0}</color>", UpperCase(Say("txt_techstat_label_4")));
@@ -51,7 +50,7 @@ void Panel_OverDrive::OnPressedButtonBuyPowerUp() {
 }
 
 void Panel_OverDrive::OnPressedButtonUpgrade() {
-    Store::Set("TECH_STATBASIC_CURRENT", techStatOverDrive);
+    Store::Set("TECH_STATBASIC_CURRENT", TechStat::Overdrive);
     LabWay::Open();
 }
 

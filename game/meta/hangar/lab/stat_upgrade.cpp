@@ -7,7 +7,7 @@ namespace orbitfall {
 
 std::string PictureOfStat(int stat) {
     if (stat >= Tech_Talent::startIndex) return "icon_talent_" + std::to_string(stat - Tech_Talent::startIndex);
-    return stat == 4 ? "icon_overdrive" : "icon_tech_" + std::to_string(stat);
+    return stat == TechStat::Overdrive ? "icon_overdrive" : "icon_tech_" + std::to_string(stat);
 }
 
 // Twelve signs serve all fifty.
