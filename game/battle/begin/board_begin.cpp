@@ -104,17 +104,15 @@ void Board_Begin::UpdateGems() { CountNumber(*textGems, GameDatas::Gems); }
 
 void Board_Begin::RandomAbilities() {
     constexpr std::array lengths{18, 32, 48};
-    const std::vector<int> all = GetListIndex();
-    std::vector<int> left = all;
+    const std::vector<int> all = GetListIndex(), dealt = Deal(all, boxes.size());
     for (size_t i = 0; i < boxes.size(); ++i) {
         AbilityReel& box = *boxes[i];
-        box.node.Show(!left.empty());
+        box.node.Show(i < dealt.size());
         box.ability = -1;
-        if (left.empty()) continue;
+        if (i >= dealt.size()) continue;
         std::vector<int> signs;
         while (int(signs.size()) < lengths[i] - 1) signs.push_back(Random::Pick(all));
-        signs.push_back(Random::Pick(left));
-        std::erase(left, signs.back());
+        signs.push_back(dealt[i]);
         box.Deal(signs);
     }
     runningIcons.Stop();
@@ -337,9 +335,7 @@ void Board_Begin::OnPressedButtonStartPlay() {
     ChanceSelectAbility -= CountPaid();
     for (const Ref<AbilityReel>& box : boxes)
         if (box->isSelected) ApplyAbility(box->ability);
-    if (IsMode(PlayMode::Normal))
-        for (int slot = 0; slot < AllLevelNumberSlot[size_t(AbilityEvent1::EventLevel)]; ++slot)
-            if (const int ability = AbilityEvent1::GetSlotAbilityIndex(slot); ability >= 0) ApplyAbility(ability);
+    for (const int ability : ForBattle()) ApplyAbility(ability);
     if (hasPick) BeginPlayAbilityCount += 1;
     else if (DataTutorials::IsFirstStages()) Store::Set("First_FocusAbilityToPlay", 1);
     StartPlay();

@@ -17,6 +17,7 @@ public:
     static constexpr SavedAmount countReset{"COUNT_ABILITIES_RESET_TIME"};              // new draws so far
     static inline int& countDefeat = Stage_Datas::countDefeat;                          // after some in a row the draw is kinder
     static std::vector<int> GetListIndex();                                             // what the machine may hold
+    static std::vector<int> Deal(std::vector<int> open, size_t most);                   // some of these, and what they need beside them
     static int GetModeAbilityIndex();                                                   // from an enemy of an arena or endless battle
     static int GetDropAbilityIndex();                                                   // from an enemy of the ability event
     static void CheckEventAbility1Static() { CheckEvent(false); }

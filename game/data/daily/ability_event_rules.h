@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <vector>
 
 #include "engine/store/store.h"
 #include "game/framework/base/date_time.h"
@@ -21,6 +22,8 @@ public:
 
     static int GetSlotAbilityIndex(int slotIndex) { return Store::Get(Key("EVENT_ABILITY_INDEX", slotIndex), -1); }  // -1: none
     static void SetSlotAbilityIndex(int slotIndex, int abilityIndex) { Store::Set(Key("EVENT_ABILITY_INDEX", slotIndex), abilityIndex); }
+
+    static std::vector<int> ForBattle();  // what it grants at the start of this one
 
     static bool IsForEvent();           // it is open to the player, and this battle counts for it
     static bool IsEventOn() { return IsForEvent() && AbilityEventState == 1; }

@@ -27,10 +27,11 @@ public:
     static int GetCountSpecialEnemies(int stage);
     static int GetCountSupplyNormal(int stage);
     static int GetCountAllEnemies(int stage);
+    static int GetCountShields(int stage);         // that some of them carry
     static int GetCountSupply();                   // in the current challenge
 
     struct Counts {
-        int all = 0, kills = 0, special = 0, supplies = 0;
+        int all = 0, kills = 0, special = 0, supplies = 0, shields = 0;
         void Add(std::span<const int> enemies);    // pool numbers
     };
     static std::string WavePath(int stage, int wave);  // of the template

@@ -26,8 +26,6 @@ public:
     void OnPressedButtonClaim();
     void OnPressedButtonUnlockNow();
 
-    static constexpr int ZonesWithAbilities = 11, FirstAbility = 14;  // two for each
-
 private:
     void Display(int index);
     void Answer(bool isClaimed, bool isExit);
