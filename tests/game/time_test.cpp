@@ -115,10 +115,8 @@ TEST_F(TimeTest, Texts) {
         EXPECT_EQ(MyLibrary::SecondsToStringMin(c.seconds), c.min);
     }
     const TimeSpan day = TimeSpan::Seconds(93784), hours = TimeSpan::Seconds(7384);
-    EXPECT_EQ(MyLibrary::GetStringTimeSpan(day, 3), "1d 02h 03m");
-    EXPECT_EQ(MyLibrary::GetStringTimeSpan(day, 2), "1d 02h");
-    EXPECT_EQ(MyLibrary::GetStringTimeSpan(hours, 3), "02h 03m 04s");
-    EXPECT_EQ(MyLibrary::GetStringTimeSpan(hours, -1), " 2h 3m 4s");
+    EXPECT_EQ(MyLibrary::GetStringTimeSpan(day), "1d 02h 03m");
+    EXPECT_EQ(MyLibrary::GetStringTimeSpan(hours), "02h 03m 04s");
     EXPECT_EQ(MyLibrary::GetStringTimeSpanNoChar(day), "1:2:03:04");
     EXPECT_EQ(MyLibrary::GetStringTimeSpanNoChar(hours), "2:03:04");
     EXPECT_EQ(MyLibrary::SecondsToString(3723), "62:03");

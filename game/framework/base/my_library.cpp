@@ -142,19 +142,9 @@ std::string MyLibrary::GetFullTimeStringNoChar(double t) {
     return TimeText("%d", p.s);
 }
 
-std::string MyLibrary::GetStringTimeSpan(TimeSpan ts, int numberFormat) {
-    const int d = ts.Days(), h = ts.Hours(), m = ts.Minutes(), s = ts.Seconds();
-    if (numberFormat == -1) {
-        std::string text;
-        if (d >= 1) text += Unit(d, Day);
-        if (h >= 1) text += " " + Unit(h, Hour);
-        if (m >= 1) text += " " + Unit(m, Minute);
-        if (s >= 1) text += " " + Unit(s, Second);
-        return text;
-    }
-    const std::string text = d >= 1 ? Unit(d, Day) + " " + Unit(h, Hour, 2) : Unit(h, Hour, 2) + " " + Unit(m, Minute, 2);
-    if (numberFormat != 3) return text;
-    return text + " " + (d >= 1 ? Unit(m, Minute, 2) : Unit(s, Second, 2));
+std::string MyLibrary::GetStringTimeSpan(TimeSpan ts) {
+    const std::string hours = Unit(ts.Hours(), Hour, 2) + " " + Unit(ts.Minutes(), Minute, 2);
+    return ts.Days() >= 1 ? Unit(ts.Days(), Day) + " " + hours : hours + " " + Unit(ts.Seconds(), Second, 2);
 }
 
 std::string MyLibrary::GetStringTimeSpanNoChar(TimeSpan ts) {

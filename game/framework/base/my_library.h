@@ -40,7 +40,7 @@ public:
     static std::string SecondsToStringMin(double totalSeconds);               // "1d 2h 3m " in the language, empty below a minute
     static std::string SecondsToFullString(double totalSeconds, bool fullStrings = false);
     static std::string GetFullTimeStringNoChar(double ts);                    // 1:02:03, without leading units
-    static std::string GetStringTimeSpan(TimeSpan ts, int numberFormat);      // 3: "1d 02h 03m"; 2: "1d 02h"; -1: "1d 2h 5s"
+    static std::string GetStringTimeSpan(TimeSpan ts);                        // "1d 02h 03m", "02h 03m 04s"
     static std::string GetStringTimeSpanNoChar(TimeSpan ts);
 
     static std::string ToRoman(int number);                                   // empty outside 1 to 3,999
