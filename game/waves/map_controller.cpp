@@ -94,10 +94,8 @@ Wave* MapController::Place(std::string_view folder, int id, bool reducesStart) {
 }
 
 static std::string WaveFolder() {
-    const int stage = GP_Setup::stageIndex();
-    if (GameMode::playMode == PlayMode::Challange) return "Datas/Maps/Waves_Challange" + std::to_string(GameMode::indexChallange);
-    if (GameMode::playMode != PlayMode::Normal) return "Datas/Maps/Waves";
-    const std::string path = Stage_Get_Datas::WavePath(stage, 0);
+    if (GameMode::playMode != PlayMode::Normal && GameMode::playMode != PlayMode::Challange) return "Datas/Maps/Waves";
+    const std::string path = Stage_Get_Datas::WavePath(GP_Setup::stageIndex(), 0);
     return path.substr(0, path.rfind('/'));
 }
 

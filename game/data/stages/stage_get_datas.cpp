@@ -87,6 +87,7 @@ static std::string WaveOf(std::string_view folder, int wave) {
 
 std::string Stage_Get_Datas::WavePath(int stage, int wave) {
     static constexpr std::string_view kinds[] = {"", "SpecialEnemies", "Protect", "Help", "Evade"};
+    if (GameMode::playMode == PlayMode::Challange) return WaveOf("Waves_Challange" + std::to_string(GameMode::indexChallange), wave);
     if (Stage_Datas::IsBranch) return WaveOf(std::string("Waves_Branch_").append(kinds[KindOfBranch(stage)]), wave);
     return WaveOf(stage < Stage_Datas::GetStartStageOfChapter(1) ? "Waves" : "Chapter2/Waves", wave);
 }
@@ -114,13 +115,7 @@ int Stage_Get_Datas::GetCountSpecialEnemies(int stage) { return CountStage(stage
 int Stage_Get_Datas::GetCountSupplyNormal(int stage) { return CountStage(stage).supplies; }
 int Stage_Get_Datas::GetCountAllEnemies(int stage) { return CountStage(stage).all; }
 int Stage_Get_Datas::GetCountShields(int stage) { return CountStage(stage).shields; }
-
-int Stage_Get_Datas::GetCountSupply() {
-    const std::string folder = "Waves_Challange" + std::to_string(GameMode::indexChallange);
-    int supplies = 0;
-    for (int wave : Map_Get_Datas::GetListWaves(GameMode::indexChallange)) supplies += CountWave(WaveOf(folder, wave)).supplies;
-    return supplies;
-}
+int Stage_Get_Datas::GetCountSupply() { return CountStage(GameMode::indexChallange).supplies; }
 
 bool StageGoals::IsStarStage() { return Stage_Datas::IsBranch && GP_Setup::stageIndex() % 2 == 0; }
 
