@@ -445,9 +445,10 @@ static void Report(int stage, const Battles& ten) {
     const auto rank = [](int id) { return Player_Get_Datas::listRankStrings[size_t(UnitRules::GetRank(id))].data(); };
     std::printf("%5d  %3d  %5d  %9d  %4d  %8d  %5d  %6ldk  %5.1fk", stage, day, ten.forStage, ten.forStars, ten.mostLost, ten.hardest,
                 int(GameDatas::StarCount), coins / 1000, double(gems) / 1000);
-    std::printf("  %2s%-4d  %5d %4d %4d  %3d  %2s%-4d  %3.0f%%\n", rank(ship), UnitRules::GetLevel(ship), Tech_Datas::GetTechStatPoints(0),
-                Tech_Datas::GetTechStatPoints(1), Tech_Datas::GetTechStatPoints(2), Tech_Datas::GetTechLabLevel(), rank(drone),
-                UnitRules::GetLevel(drone), double(Device_Get_Data::SumOfShip(ship)[1]));
+    std::printf("  %2s%-4d  %5d %4d %4d  %3d  %2s%-4d  %3.0f%%\n", rank(ship), UnitRules::GetLevel(ship),
+                Tech_Datas::GetTechStatPoints(TechStat::Hull), Tech_Datas::GetTechStatPoints(TechStat::MainCannon),
+                Tech_Datas::GetTechStatPoints(TechStat::Guns), Tech_Datas::GetTechLabLevel(), rank(drone), UnitRules::GetLevel(drone),
+                double(Device_Get_Data::SumOfShip(ship)[1]));
     std::fflush(stdout);
 }
 

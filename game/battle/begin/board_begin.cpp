@@ -252,7 +252,7 @@ void Board_Begin::InitTalents() {
     focusTalent->Show(isNew);
     popupTalents->onExit = {*this, &Board_Begin::OnTalentsLeft};
     if (isNew) {
-        if (Board_Talents::GetTalentIndex == Board_Talents::None) Board_Talents::GetTalentIndex = 1;
+        if (Board_Talents::GetTalentIndex == Board_Talents::None) Board_Talents::GetTalentIndex = TechStat::Rockets - Tech_Talent::startIndex;
         Store::Set("First_TutClickBtnOpenTalent", 1);
     }
     OnUpdateTalent();

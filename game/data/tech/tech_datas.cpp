@@ -119,13 +119,13 @@ static std::string TechAbilityText(const char* key, int stat, int number) {
 }
 
 std::string Tech_Datas::GetStringAbiName(int statIndex, int abiIndex) {
-    return TechAbilityText("txt_techstatability_name_", statIndex, statIndex == 0 ? techShieldAndRecovery[size_t(abiIndex)].kind : abiIndex);
+    return TechAbilityText("txt_techstatability_name_", statIndex, statIndex == TechStat::Hull ? techShieldAndRecovery[size_t(abiIndex)].kind : abiIndex);
 }
 
 std::string Tech_Datas::GetStringAbiInfo(int statIndex, int abiIndex) {
     constexpr const char* key = "txt_techstatability_desc_";
-    if (statIndex != 0 && statIndex != 3) return TechAbilityText(key, statIndex, abiIndex);
-    const TechAbility& ability = (statIndex == 0 ? techShieldAndRecovery : techOverdrive)[size_t(abiIndex)];
+    if (statIndex != TechStat::Hull && statIndex != TechStat::Magnet) return TechAbilityText(key, statIndex, abiIndex);
+    const TechAbility& ability = (statIndex == TechStat::Hull ? techShieldAndRecovery : techOverdrive)[size_t(abiIndex)];
     return Format(TechAbilityText(key, statIndex, ability.kind), ability.amount);
 }
 
