@@ -97,7 +97,7 @@ TEST_F(SoundTest, PausesAndStopsWithoutAClick) {
     Sound::PauseEffects(true);
     EXPECT_TRUE(fadesOut());
     const Sound::Voice click = Sound::Play("Sfx_ClickUp", 1);
-    for (int i = 0; i < 5; ++i) EXPECT_EQ(Sound::Play("Sfx_ClickUp", 1), click) << "waits once";
+    for (int i = 0; i < 5; ++i) EXPECT_FALSE(Sound::Play("Sfx_ClickUp", 1)) << "waits once, for the first who asked";
     Sound::Play("Bgm_Home1", 1, true, Sound::Music);
     EXPECT_GT(Peak(Hear(60)), 0.01f) << "music goes on";
     Window::SetFocus(false);
