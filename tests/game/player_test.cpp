@@ -1,6 +1,8 @@
 #include <set>
+#include <utility>
 
 #include "engine/input/touches.h"
+#include "engine/sound/sound.h"
 #include "engine/store/store.h"
 #include "engine/time/random.h"
 #include "game/battle/battle.h"
@@ -322,6 +324,22 @@ TEST_F(PlayerTest, GunsWaitForTheEndOfBothTimeStopAndEMP) {
     EXPECT_FALSE(isSilent());
     EXPECT_EQ(ear->locks, 2);
     EXPECT_EQ(ear->unlocks, 2);
+}
+
+TEST_F(PlayerTest, ABeamIsHeardHitByHit) {
+    Sound::Open(ORBITFALL_ASSETS "/Audio", false);
+    Launch();
+    RunFor(3);
+    int begun = 0, before = 0;
+    for (int frame = 0; frame < 120; ++frame) {
+        Hit(1);
+        const int heard = Sound::VoiceCount();
+        EXPECT_LE(heard, 1);
+        begun += heard > std::exchange(before, heard);
+        Run();
+    }
+    EXPECT_EQ(begun, 4) << "in two seconds";
+    Sound::Close();
 }
 
 TEST_F(PlayerTest, WhoeverStepsInHasItsOwnDevicesAndNoShieldOfTheLostShip) {
