@@ -51,6 +51,7 @@ Player_Ability& BuildSkillDemo(Node& under) {
     Node& ship = Holder(under);
     ship.Add<Player_Ingame>();
     Player_Ability& ability = ship.Add<Player_Ability>();
+    ability.demo = true;
     BuildShields(ship, ability);
     return ability;
 }
