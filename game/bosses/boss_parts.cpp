@@ -173,7 +173,6 @@ struct LaserTouch : Component {
     float damage;
     void Created() override { node.Get<Beam>()->impactCallback = {*this, &LaserTouch::OnImpact}; }
     void Shown() override { node.Get<AudioSource>()->Play(); }
-    void Hidden() override { node.Get<AudioSource>()->Stop(); }
     void OnImpact(Ref<Node> target) { Hurt(target.Get(), Enemy_Get_Datas::GetDamage(damage)); }
 };
 

@@ -70,10 +70,9 @@ void AudioManager::PlayOften(AllClipName clip, float volumeScale, float pause) {
     PlayOneShot(clip, volumeScale, pitches[own.count++ % std::size(pitches)]);
 }
 
-AudioSource& AudioManager::GetAudioSource(Node& borrower, AllClipName clip, bool loop) {
+AudioSource& AudioManager::GetAudioSource(Node& borrower, AllClipName clip) {
     AudioSource& source = borrower.Add<AudioSource>();
     source.clip = clip;
-    source.loop = loop;
     return source;
 }
 
@@ -112,16 +111,14 @@ void AudioManager::EndFade() {
 
 void AudioSource::Play() {
     Stop();
-    voice = Sound::Play(NameOf(clip), Loudness(), loop);
+    voice = Sound::Play(NameOf(clip), Loudness(), true);
 }
 void AudioSource::Stop() { Sound::Stop(std::exchange(voice, 0)); }
 void AudioSource::SetVolume(float newVolume) {
     volume = newVolume;
     Sound::SetVolume(voice, Loudness());
 }
-void AudioSource::Frame() {
-    if (loop && voice) Sound::SetVolume(voice, Loudness());
-}
-float AudioSource::Loudness() const { return loop && Time::Scale() == 0 ? 0 : AudioManager::VolumeSound() * volume; }
+void AudioSource::Frame() { Sound::SetVolume(voice, Loudness()); }
+float AudioSource::Loudness() const { return AudioManager::VolumeSound() * volume * std::min(1.f, 2 * Time::Scale()); }
 
 }  // namespace orbitfall

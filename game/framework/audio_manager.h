@@ -30,18 +30,17 @@ enum class AllClipName {
 };
 std::string_view NameOf(AllClipName clip);  // of its file
 
-// A sound that somebody holds, such as a beam's hum. It ends with the node it was borrowed for; a loop is silent while game time
-// stands still.
+// A loop that somebody holds, such as a beam's hum. It ends when the node it was borrowed for is hidden, and fades as game time slows
+// down: nothing hums while the game waits.
 class AudioSource : public Component {
 public:
     AllClipName clip = AllClipName::None;
-    bool loop = false;
     void Play();
     void Stop();
     bool IsPlaying() const { return Sound::IsPlaying(voice); }
     void SetVolume(float volume);
     void Frame() override;
-    void Removed() override { Stop(); }
+    void Hidden() override { Stop(); }
 
 private:
     float Loudness() const;
@@ -55,7 +54,7 @@ public:
     // For what comes many times a minute: two in a row differ a little, and for `pause` seconds no other is heard.
     static void PlayOften(AllClipName clip, float volumeScale = 1, float pause = 0);
     static float PlayMusic(AllClipName clip);  // fades over; gives the track's length in seconds
-    static AudioSource& GetAudioSource(Node& borrower, AllClipName clip, bool loop = true);
+    static AudioSource& GetAudioSource(Node& borrower, AllClipName clip);
 
     static bool Mute();
     static void SetMute(bool on);

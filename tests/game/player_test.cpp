@@ -1,3 +1,5 @@
+#include <algorithm>
+#include <functional>
 #include <set>
 #include <utility>
 
@@ -21,9 +23,11 @@
 #include "game/data/gp_setup.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/data/ships/player_get_datas.h"
+#include "game/data/ships/player_saved_datas.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/tech/tech_datas.h"
 #include "game/enemies/hazards.h"
+#include "game/framework/audio_manager.h"
 #include "game/framework/base/layers.h"
 #include "game/weapons/beam.h"
 #include "game/weapons/player_attack.h"
@@ -324,6 +328,48 @@ TEST_F(PlayerTest, GunsWaitForTheEndOfBothTimeStopAndEMP) {
     EXPECT_FALSE(isSilent());
     EXPECT_EQ(ear->locks, 2);
     EXPECT_EQ(ear->unlocks, 2);
+}
+
+TEST_F(PlayerTest, AWeaponHumsAsLongAsItsShipAttacks) {
+    Sound::Open(ORBITFALL_ASSETS "/Audio", false);
+    constexpr int first = 10006, second = 10015;
+    Player_Saved_Datas::SetPlayerUsed(0, first);
+    Player_Saved_Datas::SetPlayerUsed(1, second);
+    Launch();
+    const auto change = [&] { controller->ChangePlayerTypes({}); };
+    using Ships = std::vector<int>;
+    const struct { const char* when; std::function<void()> happens; Ships heard; } moments[] = {
+        {"the other one has taken over", change, {second}},
+        {"and back again", change, {first}},
+        {"an EMP", [] { Post<EventID::EMPAttack>(); }, {}},
+        {"its end", [&] { RunFor(2); }, {first}},
+        {"a lesson", [] { GP_States::gameState = GameState::Paused; }, {}},
+        {"the battle goes on", [] { GP_States::gameState = GameState::Playing; }, {first}},
+        {"the ship is lost", [&] { Hit(1e9f); }, {}},
+        {"the other one steps in", [&] { Post<EventID::OnReborn>(controller->parentPlayers->Child(1)); }, {second}},
+        {"victory", [&] { controller->SetVictory(); }, {}}};
+    for (const auto& moment : moments) {
+        moment.happens();
+        RunFor(1.1f);
+        Ships heard;
+        for (const AudioSource* hum : controller->parentPlayers->AllBelow<AudioSource>())
+            if (hum->IsPlaying()) heard.push_back(hum->node.Get<Player_Attack>()->id);
+        EXPECT_EQ(heard, moment.heard) << moment.when;
+    }
+    Sound::Close();
+}
+
+TEST_F(PlayerTest, NothingHumsWhileTheBattleWaits) {
+    Sound::Open(ORBITFALL_ASSETS "/Audio", false);
+    AudioManager::GetAudioSource(root, AllClipName::Sfx_SawLoop).Play();
+    for (const auto& [pace, isHeard] : {std::pair{1.f, true}, {GP_Time::timeSlowed, false}, {1.f, true}, {0.f, false}}) {
+        Time::SetScale(pace);
+        Run(2);
+        std::vector<float> heard(1600);
+        for (int frame = 0; frame < 2; ++frame) Sound::Mix(heard.data(), 800);  // it fades in the first
+        EXPECT_EQ(*std::ranges::max_element(heard) > 0.001f, isHeard) << pace;
+    }
+    Sound::Close();
 }
 
 TEST_F(PlayerTest, ABeamIsHeardHitByHit) {
