@@ -469,6 +469,30 @@ TEST_F(PlayerTest, TheLongerTheChargeTheMoreRockets) {
     EXPECT_EQ(RocketsIn(1), 0);
 }
 
+TEST_F(PlayerTest, WhateverMeetsAChargeTheGunsComeBack) {
+    Tech_Datas::SetTechStatPoints(5, 1);
+    Launch();
+    const Player_Ingame& ingame = *Player_Ingame::Instance();
+    const auto hold = [&](bool on, float seconds) {
+        Post<EventID::OnHold>({on ? 2 : 0, 3});
+        RunFor(seconds);
+    };
+    const std::pair<const char*, std::function<void()>> cases[] = {
+        {"nothing", [] {}},
+        {"a tap", [&] { hold(false, 0.6f), hold(true, 0.3f); }},
+        {"a change of ships", [&] { controller->ChangePlayerTypes({}), RunFor(1); }},
+        {"an EMP", [&] { Post<EventID::EMPAttack>(), RunFor(3.1f); }},
+        {"a skill", [&] { player->GetBelow<Player_Ability>()->AttackSkill(), RunFor(Player_Get_Datas::GetSecretWeaponDuration() + 0.1f); }}};
+    for (const auto& [what, happens] : cases) {
+        hold(true, 0.7f);
+        EXPECT_FALSE(ingame.IsAttacking()) << what;
+        happens();
+        hold(false, what == cases[1].first ? 0.3f : 1.1f);  // a tap keeps them silent no longer
+        EXPECT_TRUE(ingame.IsAttacking() && !ingame.IsBusy) << what;
+        RunFor(1);
+    }
+}
+
 TEST_F(PlayerTest, CoinsBuyTalentsAndFingersSpendThem) {
     Stage_Datas::SetStageTarget(5);
     Store::Set("TALENT_SELECTED", 1);

@@ -24,7 +24,7 @@ private:
     void SetTouches(int count);
     void StartSkill();
     void BurstSkill();
-    void CancelCharge();
+    void EndCharge();
     void ReCharge();
     void ShowBarrels(int count);
     Routine Salvo(int groups);
@@ -35,7 +35,6 @@ private:
     Ref<Player_Ingame> playerIngameScript;
     int countTouchOld = 0, countRocket = 0, maxRocket = 0;
     double timeStartCharge = 0;
-    float duration = 0;
     bool isCharging = false;
 };
 
