@@ -178,17 +178,15 @@ static_assert(Unique(rows));
 }  // namespace EnemyTables
 
 static void BuildEnemyBurning(Node& node) {
-    node.Add<Particles>(Spray{.picture = "fx_flame",
-                              .rate = 26,
-                              .life = {0.25f, 0.5f},
-                              .speed = {0.6f, 1.4f},
-                              .size = {0.25f, 0.45f},
-                              .turn = 0,
+    node.Add<Particles>(Spray{.rate = 26,
+                              .life = {0.3f, 0.6f},
+                              .speed = {1.5f, 3},
+                              .size = {0.7f, 1.2f},
                               .angle = 90,
-                              .spread = 25,
-                              .radius = 0.3f,
+                              .spread = 20,
+                              .radius = 0.4f,
                               .endSize = 0.3f,
-                              .colour = {Colour(0xffc52eu, 0.8f), Colour(0xd85a00u, 0)},
+                              .colour = {Colour(0x2fd8b0u, 0.7f), Colour(0x14b894u, 0.5f), Colour(0x0d6b7au, 0)},
                               .isLight = true});
 }
 
