@@ -41,7 +41,6 @@ public:
     void SkillOff(bool touchAbility);
     void ResumeAttack();
     void LevelUp();
-    void KillEnemy();
     void SuperPowerUp();
     void OnResetSuperPowerUp() { Tune(); }
     void UnlockSpecialCannon() { maincannonActived = true; }
@@ -102,7 +101,7 @@ protected:
 
     bool maincannonActived = false, stopAttack = false;
     int rank = 0;
-    float addPowerByDevice = 0, addRangeByDevice = 0, addSpeedByDevice = 0, addRateByDevice = 0, addCritByDevice = 0, addPowerPerKill = 0;
+    float addPowerByDevice = 0, addRangeByDevice = 0, addSpeedByDevice = 0, addRateByDevice = 0, addCritByDevice = 0;
     float timeRateMainCannon = 3;
     double timeToShot = 0;                         // of the wing guns
 

@@ -17,6 +17,7 @@ public:
     bool skillActived = false;                            // a skill is firing
     double timeToResetSuperPowerUp = 0;
     float superDuration = 6;
+    float addPowerPerKill = 0;                            // a share of the wing damage
 
     static Player_Ingame* Instance();  // of the battle's ship
 
@@ -41,6 +42,7 @@ public:
     void ActiveInvisibleShield(bool on = true);
     void DeactiveInvisibleShield() { ActiveInvisibleShield(false); }
     void TakeAbility(int ability, bool isAtStart = false);  // it counts from now on, and may help at once
+    void KillEnemy();
     void OnDie();
     void OnReborn();
 

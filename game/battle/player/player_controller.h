@@ -75,7 +75,7 @@ private:
     void OnCollectItem(Ref<Node> item, int id);
     void OnHitEnemy(float damage);
     void OnPlayerChanged(int idPlayer);
-    void OnEnemyDie(DieEventStruct death);
+    void OnEnemyDie();
 
     std::array<bool, 4> shields{};
     std::array<bool, 2> silences{};
