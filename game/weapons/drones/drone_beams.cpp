@@ -22,7 +22,6 @@ public:
         beam->impactCallback = {*this, &Drone_Attack4::OnImpact};
     }
     void Shown() override {
-        Drone_Attack::Shown();
         beam->node.Hide();
         countScan = -1;
     }
@@ -46,7 +45,7 @@ public:
     }
 
 private:
-    void OnImpact(Ref<Node> struck) { DroneHit(struck.Get(), damage); }
+    void OnImpact(Ref<Node> struck) { Hit(struck.Get()); }
     double timeToShot = 0;
     int countScan = -1;  // where it turns to; -1: it follows its target
 };
@@ -61,7 +60,6 @@ public:
     }
 
 protected:
-    void Burn(const Node* struck) const { DroneHit(struck, Drone_Get_Datas::GetBaseDamage(id, -1)); }  // abilities count at once
     bool actived = false;
     double timeToActive = 0, timeToDeactive = 0;
 };
@@ -83,7 +81,7 @@ public:
         if (target && (!target->IsActive() || !IsTarget(*target))) rest(), target = {};
         if (!actived || !target) return laser->SetLightning();
         laser->SetLightning(parentRotate->Position(), target->Position());
-        Burn(target.Get());
+        Hit(target.Get());
     }
 };
 
@@ -117,7 +115,7 @@ private:
         for (const LineHit& hit : Contacts::OnLine(from, end, targetLayer)) {
             if (hit.shape->node.tag == ShieldTag) continue;
             end = hit.place;
-            Burn(&hit.shape->node);
+            Hit(&hit.shape->node);
             break;
         }
         laser->SetLightning(from, end);

@@ -63,7 +63,7 @@ public:
 
 protected:
     virtual bool AimsAhead() const { return false; }  // straight to its target, though the turret still turns
-    virtual void OnHit(Ref<Node> struck, Vec3 at) { OnBulletCollided(struck, at); }
+    virtual void OnHit(Ref<Node> struck, Vec3) { Hit(struck.Get()); }
     virtual void OnEnd(Ref<Node>, Vec3) {}
 
 private:
@@ -84,7 +84,7 @@ class Drone_Attack8 : public Drone_Gun {
     void OnEnd(Ref<Node>, Vec3 at) override { Explode(at); }
     void Explode(Vec2 at) {
         if (Node* blast = PoolingManager::GetObject(Effect::Burst, {at, GameLayer::layerItem})) blast->Show();
-        for (Shape& shape : Contacts::InCircle(at, 2.5f, targetLayer)) DroneHit(&shape.node, damage);
+        for (Shape& shape : Contacts::InCircle(at, 2.5f, targetLayer)) Hit(&shape.node);
     }
 };
 
@@ -97,7 +97,7 @@ class Drone_Attack12 : public Drone_Gun {
                   .force = BulletForceType::Ally,
                   .onCollision = {*this, &Drone_Attack12::OnHit}, .scale = 0.75f});
     }
-    void OnHit(Ref<Node> struck, Vec3 at) override { OnBulletCollided(struck, at); }
+    void OnHit(Ref<Node> struck, Vec3) override { Hit(struck.Get()); }
 };
 
 Drone_Attack& AddDroneGun(Node& node, Node& turret, int drone) {
