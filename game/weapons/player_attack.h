@@ -72,6 +72,7 @@ protected:
     double Clock() const { return clock; }         // the moment that is being fired, whatever the pace of the game
     bool IsSuperPower() const;
     int RankStep() const { return rank < 3 ? 0 : rank == 3 ? 1 : 2; }
+    float Growth() const { return 1 + 0.5f * float(RankStep()); }  // of shots that ranks S and SS enlarge
     float HeadingAngle() const { return heading ? heading->Angle() : node.Angle(); }
     Vec3 MuzzlePosition(const Barrel& barrel) const;
 
