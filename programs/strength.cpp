@@ -1,5 +1,6 @@
-// What each ship, drone and droid takes from others in a second, at the beginning and fully grown: from one large enemy close ahead, and from
-// a field of twenty. A table for whoever balances the game; with --pictures FOLDER it saves how the ships fire instead.
+// What each ship, drone and droid takes from others in a second, at the beginning, fully grown, and at rank SS with 90 points for the main
+// cannon: from one large enemy close ahead, and from a field of twenty. A table for whoever balances the game; with --pictures FOLDER it
+// saves how the ships fire instead.
 #include <cstdio>
 #include <cstring>
 #include <string>
@@ -42,18 +43,21 @@ static void Place(Vec2 at, float radius) {
     node.Add<Target>();
 }
 
-static void Begin(Driver& driver, int id, bool isGrown, bool isField) {
+enum Growth { First, Grown, Ranked };
+
+static void Begin(Driver& driver, int id, Growth growth, bool isField) {
     const std::string ship = std::to_string(id > 20000 || id < 1000 ? int(ShipId::Kestrel) : id), number = std::to_string(id),
-        level = isGrown ? "100" : "1";
+        level = growth == First ? "1" : "100";
     const auto set = [&](const std::string& what) { driver.Do("set " + what); };
     for (const char* done : {"TUTORIAL 6", "TUT_TOUCH_SKILL 1", "TutSettings 1", "StageTarget 60", "ZoneUnlocked 6", "PlayerStatPoints1 1",
                              "PlayerStatPoints4 1", "BeginPlayAbilityCount 9"})
         set(done);
     set("PlayerUnlocked" + ship + " 1"), set("PLAYER_LEVEL" + ship + " " + level), set("PlayerUsed0 " + ship),
         set("PlayerUsed1 " + std::to_string(ship == "10002" ? 10001 : 10002));
+    if (growth == Ranked) set("PLAYER_RANK" + ship + " 4"), set("DroneRank" + number + " 4"), set("PlayerStatPoints1 90");
     if (id > 20000) set("DroneUnlocked" + number + " 1"), set("DroneLevel" + number + " " + level), set("DroneUsed0 " + number);
     if (id < 1000)
-        for (const char* stat : {"1", "2", "3", "4"}) set("DROPITEMS_POINTS" + number + "_" + stat + (isGrown ? " 5" : " 0"));
+        for (const char* stat : {"1", "2", "3", "4"}) set("DROPITEMS_POINTS" + number + "_" + stat + (growth == First ? " 0" : " 5"));
     driver.Do("battle Normal 10");
     driver.RunFrames(200);
     driver.Do("press btn_begin");
@@ -71,12 +75,12 @@ static void Begin(Driver& driver, int id, bool isGrown, bool isField) {
 
 static const StartOptions headless{.assets = ORBITFALL_ASSETS, .size = {540, 960}, .isHeadless = true};
 
-static double Measure(int id, bool isGrown, bool isField) {
+static double Measure(int id, Growth growth, bool isField) {
     Driver driver(headless);
-    Begin(driver, id, isGrown, isField);
+    Begin(driver, id, growth, isField);
     driver.RunFrames(120);
     taken = 0;
-    constexpr int seconds = 8;
+    const int seconds = id < 1000 ? 8 : 36;  // a droid leaves soon; some main cannons wait for 12 s
     driver.RunFrames(60 * seconds);
     return taken / seconds;
 }
@@ -84,7 +88,7 @@ static double Measure(int id, bool isGrown, bool isField) {
 // At each third power level, in super mode, twice with its main cannon, and with the skill.
 static void Save(int ship, const std::string& folder) {
     Driver driver(headless);
-    Begin(driver, ship, true, true);
+    Begin(driver, ship, Grown, true);
     int number = 0;
     const auto shoot = [&](int frames) {
         driver.RunFrames(frames);
@@ -111,11 +115,11 @@ int main(int count, char** words) {
         for (const int ship : Player_Get_Datas::GetListAllIdPlayers()) Save(ship, words[2]);
         return 0;
     }
-    std::printf("%-8s %12s %12s %12s %12s\n", "", "one, first", "one, grown", "20, first", "20, grown");
+    std::printf("%-8s %12s %12s %12s %12s %12s %12s\n", "", "one, first", "one, grown", "one, SS", "20, first", "20, grown", "20, SS");
     const auto print = [](int id) {
         std::printf("%-8d", id);
         for (const bool isField : {false, true})
-            for (const bool isGrown : {false, true}) std::printf(" %12.0f", Measure(id, isGrown, isField));
+            for (const Growth growth : {First, Grown, Ranked}) std::printf(" %12.0f", Measure(id, growth, isField));
         std::printf("\n");
     };
     for (const int ship : Player_Get_Datas::GetListAllIdPlayers()) print(ship);
