@@ -11,8 +11,6 @@
 
 namespace orbitfall {
 
-void Bullet_Linearly::Created() { border.min.y = std::min(border.min.y, 9.6f - 2 * CameraScaler::Size() - 3); }
-
 void Bullet_Linearly::SetHeading(float angle) { velocityVector = {std::cos(Radians(angle + 90)), std::sin(Radians(angle + 90))}; }
 
 void Bullet_Linearly::LookAheadFrom(bool isFast) {
@@ -21,6 +19,7 @@ void Bullet_Linearly::LookAheadFrom(bool isFast) {
 }
 
 void Bullet_Linearly::Launched() {
+    border.min.y = std::min(border.min.y, 9.6f - 2 * CameraScaler::Size() - 3);
     multiplier = 1;
     behind = 0;
     rootBltSpd = bulletInfo.startSpeed;

@@ -24,7 +24,6 @@ public:
     void SetDelay(float delay, AllClipName sound);
     void CatchUp(float seconds) override { behind = linecastOn ? seconds : 0; }
 
-    void Created() override;
     void Step() override;
     void Frame() override;
     void Touched(Shape& other) override;

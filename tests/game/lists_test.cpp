@@ -14,6 +14,7 @@
 #include "game/ui/screen/follow_transform.h"
 #include "game/ui/screen/object_scaler.h"
 #include "game/ui/screen/safe_area.h"
+#include "game/ui/screen/title.h"
 #include "game/ui/slider.h"
 #include "tests/engine/picture.h"
 
@@ -406,8 +407,14 @@ TEST_F(ListsTest, ScreensOfOtherShapes) {
         return anchors.node.Position();
     };
     EXPECT_EQ(anchored(Anchor::BottomLeft), Vec3(-5, -9, 3));
+    const Node& earlier = Anchored(root, {0, -9}, Anchor::Bottom);
+    const Sprite& sky = VistaSky(root, 0);
+    Run();
     Device::SetScreen({1080, 2400});  // half height 12
     Device::safeArea = {{0, 60}, {1080, 2350}};
+    Run();
+    EXPECT_NEAR(earlier.Position().y, -10.9f, 1e-4f);
+    EXPECT_NEAR(sky.size.y, 24, 1e-4f);
     EXPECT_NEAR(SafeArea::top(), 11.4f, 1e-4f);
     EXPECT_NEAR(SafeArea::bot(), -11.5f, 1e-4f);
     EXPECT_NEAR(anchored(Anchor::BottomLeft).y, -10.9f, 1e-4f);

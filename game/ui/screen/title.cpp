@@ -73,31 +73,43 @@ private:
     Strip strip;
 };
 
+static Vec2 SizeOfVista() {
+    const float wide = std::max(1.f, CameraScaler::Size() * Camera::Aspect() / 5.4f);
+    return {10.8f * wide, std::max(2 * CameraScaler::Size(), 19.2f * wide)};
+}
+
+class VistaSkySize : public Component {
+public:
+    void Shown() override { Frame(); }
+    void Frame() override { node.Get<Sprite>()->size = SizeOfVista(); }
+};
+
 // The planet turns below.
 class VistaLand : public Component {
 public:
+    void Shown() override { Frame(); }
     void Frame() override {
+        constexpr float foreshortening = 0.62f;
+        const Vec2 vista = SizeOfVista(), scale = Vec2{1, foreshortening} * (vista.x / 10.8f);
         Sprite& land = *node.Get<Sprite>();
+        land.size = Vec2{vista.x, vista.y / 2} / scale;
         land.shift.y = -float(std::fmod(Time::Real() * 0.25, land.picture->size.y));
+        node.SetLocalScale(scale);
     }
 };
 
-static float WidthOfVista() { return std::max(1.f, CameraScaler::Size() * Camera::Aspect() / 5.4f); }
-
 Sprite& VistaSky(Node& under, float depth) {
-    const float wide = WidthOfVista();
-    Sprite& sky = Picture(under, "world_vista", {0, 0, depth}, {10.8f * wide, std::max(2 * CameraScaler::Size(), 19.2f * wide)});
+    Sprite& sky = Picture(under, "world_vista", {0, 0, depth});
     sky.anchor = {0.5f, 0.5f};
+    sky.node.Add<VistaSkySize>();
     return sky;
 }
 
 void BuildVista(Node& under, float depth) {
-    const float height = VistaSky(under, depth).size.y, wide = WidthOfVista();
-    constexpr float foreshortening = 0.62f;
-    Sprite& land = Picture(under, "world_vista_land", {0, 0, depth + 0.1f}, {10.8f, height * 0.5f / (wide * foreshortening)});
+    VistaSky(under, depth);
+    Sprite& land = Picture(under, "world_vista_land", {0, 0, depth + 0.1f});
     land.anchor = {0.5f, 1};
     land.fit = Sprite::Tile;
-    land.node.SetLocalScale({wide, wide * foreshortening});
     land.node.Add<VistaLand>();
     under.AddChild("rays", {0.2, -1.2, depth - 0.1f}).Add<TitleRays>();
     Spray dust{.picture = "fx_glow", .rate = 5, .life = {4, 7}, .speed = {0.1f, 0.5f}, .size = {0.05f, 0.14f}, .angle = 90, .spread = 40, .radius = 9};

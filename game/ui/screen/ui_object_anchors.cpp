@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/device/device.h"
 #include "game/ui/screen/camera_scaler.h"
 #include "game/ui/screen/object_scaler.h"
 #include "game/ui/screen/safe_area.h"
@@ -13,8 +14,13 @@ void UIObjectAnchors::Init() {
     startPos = node.Position();
 }
 
+void UIObjectAnchors::Frame() {
+    if (playOnStart && screen != Device::screen) ObjectAnchor();
+}
+
 void UIObjectAnchors::ObjectAnchor() {
     Init();
+    screen = Device::screen;
     const auto isOneOf = [&](Anchor a, Anchor b, Anchor c) { return anchor == a || anchor == b || anchor == c; };
     const float limit = isFixedScreenMaxSize ? ObjectScaler::clampCamSize : 1000;
     const float aspect = isFixedScreenMaxSize ? std::clamp(Camera::Aspect(), 1 / 2.3f, 0.75f) : Camera::Aspect();

@@ -19,14 +19,14 @@ public:
     void ObjectAnchor();
 
     void Created() override { Init(); }
-    void Started() override {
-        if (playOnStart) ObjectAnchor();
-    }
+    void Started() override { Frame(); }
+    void Frame() override;
 
 private:
     void Init();
     bool init = false;
     Vec2 startPos{};
+    Vec2 screen{};  // that it has adapted to
 };
 
 // A holder whose place hangs on the screen, though a clip may move it.
