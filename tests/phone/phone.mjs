@@ -55,7 +55,9 @@ const expect = (isSo, what) => { if (!isSo) throw new Error(what); };
 
 const tests = {
     async 'the first battle is won by touches'() {
-        const phone = await Phone.open('');
+        const phone = await Phone.open(''), tools = await phone.page.createCDPSession();
+        const { installabilityErrors } = await tools.send('Page.getInstallabilityErrors');
+        expect(!installabilityErrors.length, 'it can stand on the home screen: ' + JSON.stringify(installabilityErrors));
         await phone.press('btn_begin');
         await phone.page.touchscreen.touchStart(206, 560);
         for (let step = 0; step < 40; ++step) {
