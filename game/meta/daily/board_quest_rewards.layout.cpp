@@ -48,6 +48,7 @@ static void BuildKeys(Node& node, Board_QuestRewards& board, At at, Vec2 size) {
     Fit(Picture(panel, "icon_time", {1.72, 0, -0.1}), "icon_time", 0.8f);
     board.textTimeOpenFree = Text(panel, "", {3.55, 0, -0.1}, 0.44f);
     board.textTimeOpenFree->box = {size.x / 2 - 2.4f, 1.2};
+    board.textTimeOpenFree->smallest = 0.3f;
 }
 
 static void BuildBoardQuestRewards(Node& node) {
