@@ -110,6 +110,8 @@ constexpr Talk table[] = {
     {"thief", R"({"do": "read", "path": "Data-Users/$anna"})", "ended"},
     {"nobody", R"({"do": "read", "path": "GameConfig"})", "ended"},
     {"garbled", R"({"do": "read", "path": "GameConfig"})", "ended"},
+    {"ben", R"({"do": "sign-out"})", "value true"},
+    {"ben", R"({"do": "read", "path": "Data-Users/$ben"})", "ended"},
     {"later", "", ""},
     {"anna", R"({"do": "read", "path": "Data-Users/$anna"})", "ended"},
 };
