@@ -60,8 +60,8 @@ Node& AddPlasmaTurret(Node& under, At at, std::string_view picture, float delay,
 
 void AddSound(Clip& clip, Node& place, float at, AllClipName sound);  // of what is gone after one clip
 
-// A mark on the ground, and the blast that it foretells: it hurts within the radius, at that moment of the clip.
-void AddMark(Clip& clip, Node& place, float strikes, float radius, float damage = 600, AllClipName sound = AllClipName::Sfx_Destroy16);
+// A mark on the ground, and the blast that it foretells: the place's BossTouch hurts within the radius, at that moment of the clip.
+void AddMark(Clip& clip, Node& place, float strikes, float radius, AllClipName sound = AllClipName::Sfx_Destroy16);
 
 // Fire, while it plays. It burns at every flame.
 constexpr Spray BossFire{.picture = "fx_glow", .rate = 90, .life = {0.7f, 1}, .speed = {8, 10}, .size = {0.5f, 0.9f}, .spread = 9,

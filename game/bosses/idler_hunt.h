@@ -13,9 +13,10 @@ public:
     const Node* WhoIsStruck(bool hunts);                        // to be asked in every frame; false: it begins anew. Mostly nobody
 
 private:
-    float patience;
+    bool IsAwaited();
+
+    float patience, strikesIn = patience, away = 0;  // in seconds
     Vec2 idlesAt;
-    double restsSince = 0;
 };
 
 }  // namespace orbitfall

@@ -105,7 +105,8 @@ static void BuildSaucers(Node& node, int count) {
     Clip& clip = clips.Add("Fall", life);
     for (int i = 0; i < count; ++i) {
         Node& place = Holder(node, {count > 1 ? 3.2 * (i - 1) : 0, 0});
-        AddMark(clip, place, breaks, 0.8f, 600, AllClipName::Sfx_Destroy18);
+        place.Add<BossTouch>(600.f);
+        AddMark(clip, place, breaks, 0.8f, AllClipName::Sfx_Destroy18);
         Sprite& saucer = Picture(place, "enemy_saucer", {0, 0, -0.2});
         clip.Scale(saucer.node, {{falls - 0.1f, 0}, {falls, 2.6f}, {breaks, 1, Ease::InQuad}, {breaks + 0.1f, 1.3f}})
             .Fade(saucer.node, {{0, 0}, {falls, 0.5f}, {breaks, 1}, {life, 0}});

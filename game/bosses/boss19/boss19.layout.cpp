@@ -90,6 +90,7 @@ static void BuildMark(Node& node) {
     node.Add<Sub_Effect>().life = life;
     Clips& clips = node.Add<Clips>();
     clips.first = "Strike";
+    node.Add<BossTouch>(600.f);
     AddMark(clips.Add("Strike", life), node, strikes, 1.1f);
 }
 
