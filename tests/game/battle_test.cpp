@@ -282,7 +282,9 @@ TEST_F(BattleTest, ACallBeforeTheStartLeavesTheStartWhole) {
 TEST_F(BattleTest, WithoutAFingerTheBattleFallsAsleep) {
     Driver driver(Options());
     Begin(driver, 6);
-    EXPECT_FLOAT_EQ(Time::Scale(), 0.05f);
+    EXPECT_FLOAT_EQ(Time::Scale(), GP_Time::timeAwaiting);
+    Ask(driver, "frames 500");
+    EXPECT_FLOAT_EQ(Time::Scale(), GP_Time::timeSlowed) << "the first touch is waited for, too";
     Ask(driver, "touch 540 1300");
     Ask(driver, "frames 100");
     EXPECT_NEAR(Time::Scale(), 1, 0.01f);
