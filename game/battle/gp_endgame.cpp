@@ -25,7 +25,7 @@ void GP_Endgame::StartCheckEndgame(const Call<>& endgame) {
 
 Routine GP_Endgame::CheckEndgame() {
     do co_await NextStep();
-    while (!GP_States::IsPlaying() || !GP_Datas::Instance()->IsFieldEmpty());
+    while (!GP_States::IsPlaying() || Time::Scale() == 0 || !GP_Datas::Instance()->IsFieldEmpty());  // an extra life may just have stopped it
     const IHealth* health = player->GetAbove<IHealth>();
     const bool isAlive = health && health->GetCurrentHealth() != 0;
     if (isAlive) player->GetAbove<IPlayer>()->SetVictory();

@@ -3,6 +3,7 @@
 #include <set>
 #include <utility>
 
+#include "engine/draw/label.h"
 #include "engine/input/touches.h"
 #include "engine/sound/sound.h"
 #include "engine/store/store.h"
@@ -28,6 +29,7 @@
 #include "game/data/tech/tech_datas.h"
 #include "game/enemies/hazards.h"
 #include "game/framework/audio_manager.h"
+#include "game/framework/base/language_manager.h"
 #include "game/framework/base/layers.h"
 #include "game/weapons/beam.h"
 #include "game/weapons/player_attack.h"
@@ -235,12 +237,18 @@ TEST_F(PlayerTest, ASuperPowerUpDuringAChangeIsTheNewShips) {
 }
 
 TEST_F(PlayerTest, AnExtraLifeWaitsForTheFingers) {
+    const auto isSaid = [this](std::string_view key) {
+        return std::ranges::any_of(root.AllBelow<Label>(false), [key](const Label* label) { return label->Text() == Say(key); });
+    };
     GP_Datas::allAbilities = {16};
     Launch();
     Touches::Down(1, {200, 700});
     Run(2);
     Hit(1e9f);
-    Run(60);
+    Run(2);
+    EXPECT_TRUE(isSaid("txt_ability_name_16"));
+    Run(70);
+    EXPECT_TRUE(isSaid("txt_touchtomove")) << "to a thumb that stays";
     EXPECT_EQ(Time::Scale(), 0);
     Touches::Up(1, {200, 700});
     GP_States::gameState = GameState::Paused;

@@ -65,7 +65,7 @@ private:
     Routine DoExtraLife();
     Routine HealHp(float percent);
     Routine ZoneHealing();
-    void SayExtraLife();
+    void SayGold(std::string_view key);
 
     // --- pick-ups
     void OnCollectCoin(bool isLarge);
