@@ -8,6 +8,7 @@
 #include "game/bullets/bullet_parts.h"
 #include "game/bullets/bullet_touch.h"
 #include "game/bullets/bullet_winding.h"
+#include "game/bullets/bullets.h"
 #include "game/bullets/homing_missile.h"
 #include "game/data/game_mode.h"
 #include "game/framework/base/layers.h"
@@ -177,6 +178,19 @@ TEST_F(BulletsTest, SomeStrikeInTheirOwnWay) {
     RunFor(1.5f);
     EXPECT_EQ(near.taken, 7) << "it passes whom it does not seek";
     EXPECT_EQ(far.taken, 3);
+}
+
+TEST_F(BulletsTest, WhatLateLandsFireHurtsAlsoWhileItFlies) {
+    AddWaywardFire();
+    using B = EnemyBullet;
+    for (const int bullet : {B::Shard, B::Ripple, B::Spark, B::Gust, B::Tick, B::Coil, B::Rose, B::Lamp, B::Weight, B::Homeward}) {
+        Foe &foe = Place({0, 0.2f}), &aim = Place({0, 6});
+        Shoot({.bullet = bullet, .speed = 3, .damage = 5, .lifetime = 3, .target = aim.node});
+        RunFor(0.2f);
+        EXPECT_EQ(foe.taken, 5) << bullet;
+        for (Foe* done : {&foe, &aim}) done->node.Destroy();
+        Run();
+    }
 }
 
 TEST_F(BulletsTest, ShieldsStopWhatStrikesByContactUnlessItsKindPassesThem) {

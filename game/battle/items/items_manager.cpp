@@ -238,10 +238,8 @@ void Items_Manager::BurstFragments(int idEnemy, Vec2 at) {
     const bool inChallenge = GameMode::playMode == PlayMode::Challange && GameMode::indexChallange == 3;
     const bool inCampaign = GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch && ((level == 1 && mode == 0) || (level == 2 && mode != 1));
     if ((!inChallenge && !inCampaign) || idEnemy >= EnemyRank::Guard || Random::Int(0, 100) > 49) return;
-    const float start = Random::Float(0, 72);
-    for (int i = 0; i < 5; ++i)
-        Fire({.bullet = EnemyBullet::Fang, .from = at, .angle = start + 72 * float(i), .speed = 5,
-              .damage = Enemy_Get_Datas::GetDamage(450), .lifetime = 5});
+    FireRing({.bullet = EnemyBullet::Fang, .from = at, .angle = Random::Float(0, 72), .speed = 5, .damage = Enemy_Get_Datas::GetDamage(450),
+              .lifetime = 5}, 5);
 }
 
 }  // namespace orbitfall
