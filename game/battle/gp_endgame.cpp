@@ -29,6 +29,7 @@ Routine GP_Endgame::CheckEndgame() {
     const IHealth* health = player->GetAbove<IHealth>();
     const bool isAlive = health && health->GetCurrentHealth() != 0;
     if (isAlive) player->GetAbove<IPlayer>()->SetVictory();
+    if (!HasNextWave()) Items_Manager::CountAll();
     Decide(isAlive && BattleResult::IsGoalMet());
     co_await Seconds(2);
     endStep();
@@ -41,9 +42,7 @@ void GP_Endgame::Decide(bool isWon) {
     Time::SetScale(1);
     gpDisplay->Summary();
     gpDisplay->SetEndgame(isWon);
-    if (HasNextWave()) return;
-    Items_Manager::CountAll();
-    BattleResult::BookEnd();
+    if (!HasNextWave()) BattleResult::BookEnd();
 }
 
 void GP_Endgame::VictoryNow() {

@@ -192,7 +192,7 @@ TEST_F(BattleTest, AWonBattleIsSavedInTheFrameOfItsVerdictAndOnlyOnce) {
 }
 
 TEST_F(BattleTest, ABranchStageKeepsWhatItsOwnGoalEarned) {
-    const struct { int stage, stars, supplies, kept; } cases[] = {{0, 2, 0, 2}, {5, 0, 100, 3}};
+    const struct { int stage, starsInSight, stars, supplies, kept; } cases[] = {{0, 1, 0, 0, 1}, {0, 0, 2, 0, 2}, {5, 0, 0, 100, 3}};
     Driver driver(Options());
     for (const auto& c : cases) {
         Stage_Datas::IsBranch = true;
@@ -203,9 +203,11 @@ TEST_F(BattleTest, ABranchStageKeepsWhatItsOwnGoalEarned) {
         datas.starCount = 3;
         datas.starGetCount = c.stars, datas.supplyGetCount = c.supplies;
         GP_Datas::killCount = 0;
+        for (int i = 0; i < c.starsInSight; ++i) Items_Manager::BurstOut(Pickup::MissionStar, {3, 4}, 0);
         Post<EventID::SpawnEndedEvent>();
         Ask(driver, "until scene=Endgame 12");
         Ask(driver, "until board=BoardEndgame 5");
+        EXPECT_TRUE(Board_Endgame::victory) << c.stage;
         EXPECT_EQ(Stage_Datas::GetStarStageBranch(c.stage, Stage_Datas::ModeCurrent), c.kept) << c.stage;
     }
 }
