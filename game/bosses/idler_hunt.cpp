@@ -25,7 +25,7 @@ const Node* IdlerHunt::WhoIsStruck(bool hunts) {
     return battle->player.Get();
 }
 
-// Whoever lets go is waited for until the battle stands still. Taps now and then are no refuge: that time is won back by flying alone.
+// Whoever lets go is waited for until the battle stands still. Taps now and then are no refuge: only a finger that stays wins that time back.
 bool IdlerHunt::IsAwaited() {
     constexpr float longest = 16, gain = 3;  // twice the time until then; how fast it is won back
     const bool isHere = !Touches::AllOrMouse().empty() || GameMode::playMode == PlayMode::PVP;  // where the others fly on
