@@ -23,6 +23,7 @@ namespace orbitfall {
 // Boss templates are used again: each fight begins from the template's state.
 void Director::Appear(const Call<>& appeared) {
     countTurn = countGunCanHit = 0;
+    idlers.Restart();
     Node& figure = animatorParent->node;
     figure.Parent()->SetLocalPosition({0, 0, 0});  // directors move and turn it
     figure.Parent()->SetLocalAngle(0);

@@ -10,6 +10,7 @@ class Node;
 class IdlerHunt {
 public:
     explicit IdlerHunt(float patience) : patience(patience) {}  // in seconds
+    void Restart() { *this = IdlerHunt(patience); }
     const Node* WhoIsStruck(bool hunts);                        // to be asked in every frame; false: it begins anew. Mostly nobody
 
 private:
