@@ -27,7 +27,7 @@ int main(int count, char** words) {
     }
     options.isHeadless = !picture.empty();
     if (const std::string trouble = Application::Start(options); !trouble.empty()) {
-        std::fprintf(stderr, "%s. Without a display, build/drive plays the game and draws its pictures: see README.md.\n", trouble.c_str());
+        std::fprintf(stderr, "%s. Without a display, build/drive plays the game and draws its pictures: see programs/README.md.\n", trouble.c_str());
         return 1;
     }
     if (!shown.empty() && !Application::Show(shown)) return std::fprintf(stderr, "There is no template %s.\n", shown.c_str()), 1;
