@@ -80,6 +80,17 @@ TEST_F(ResultsTest, EverythingIsSavedBeforeTheBoardOpensAndPaidOnce) {
     EXPECT_EQ(Stage_Datas::GetStarStageMaster(3, 0), 3) << "a worse result takes nothing away";
 }
 
+TEST_F(ResultsTest, APackOnTheWayThereTriplesTheCoinsOfANewMemberOnce) {
+    Begin(PlayMode::Normal, true);
+    Book();
+    const int coins = GameDatas::Coins;
+    GameDatas::SetProExpiryDateTime(60);
+    for (int again = 0; again < 2; ++again) {
+        Open();
+        EXPECT_EQ(GameDatas::Coins, coins + 3 * 300);
+    }
+}
+
 TEST_F(ResultsTest, TheSpecialMissionAsksForEverything) {
     for (const auto& [won, stars] : {std::pair{2, 3}, {3, 4}}) {
         Begin(PlayMode::Normal, true, won);

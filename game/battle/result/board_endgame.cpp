@@ -63,6 +63,7 @@ static bool IsCampaign() { return GameMode::playMode == PlayMode::Normal; }
 static bool IsForScore() { return GameMode::playMode == PlayMode::Survival || GameMode::playMode == PlayMode::Arena; }
 
 void Board_Endgame::Created() {
+    BookMembership();  // a pack on the way here may have brought one
     SetHeader();
     SetPanel();
     SetButtons();

@@ -63,12 +63,11 @@ void Board_Endgame::OnPurchased(int times, int vipLevel) {  // paid already
     if (vipLevel >= 0) popupNotice->ReachedVip(vipLevel);
 }
 
-// Members have three times the coins of every battle: of this one, too.
 void Board_Endgame::OnPressedButtonBuyPremium() { OfferPremium(node, {*this, &Board_Endgame::OnMember}); }
 void Board_Endgame::OnMember(bool isMember) {
     if (!isMember || !btnPremium->IsShown()) return;
     btnPremium->Hide();
-    AddGift(Reward::Coins, 3 * coinRewarded, Format("X3 {0}", Say("txt_premium")));
+    BookMembership();
     Start(ShowGifts());
 }
 

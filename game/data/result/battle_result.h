@@ -57,9 +57,11 @@ struct BattleResult {
     static void Begin();
     static void BookEnd();                                     // all waves are through
     static void BookDefeat();
+    static void BookMembership();                              // also for whoever becomes a member before he leaves the results
     static void AddGift(int kind, int amount, const std::string& tag = {});
 
 private:
+    static inline bool isMembershipBooked = false;
     static void Book();
     static void CountMissions();
     static void BookCampaign();

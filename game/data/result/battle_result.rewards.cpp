@@ -76,7 +76,7 @@ void BattleResult::Book() {
     if (std::exchange(isBooked, true)) return;
     listMissions.clear();
     listGifts.clear();
-    isInLessons = isPremiumGift = isNewBest = false;
+    isInLessons = isPremiumGift = isNewBest = isMembershipBooked = false;
     starsWon = starsBefore = rankPoints = 0;
     const PlayMode mode = GameMode::playMode;
     if (mode == PlayMode::TryPlayer) return;
@@ -172,7 +172,7 @@ void BattleResult::EndLesson() {
         Store::Set("TimePremiumFreeLanguage", float(day));
         MyLibrary::UpdateSystemTimeSaved("TimePremiumFreeLanguageActive");
     }
-    AddGifts({.Gcoins = 3 * coinCount}, TimesTag(3, "txt_premium"));
+    BookMembership();
 }
 
 // --- the other modes
@@ -234,11 +234,16 @@ void BattleResult::BookLeague(int place) {
 
 // --- what was collected, and what multiplies it
 
+void BattleResult::BookMembership() {
+    if (!GameDatas::IsProVersion() || std::exchange(isMembershipBooked, true)) return;
+    AddGifts({.Gcoins = 3 * coinCount}, TimesTag(3, "txt_premium"));
+}
+
 void BattleResult::BookLoot() {
     AddGifts({.Gcoins = coinCount});
     if (BattlePicks::listUseItems[1]) AddGifts({.Gcoins = 2 * coinCount}, TimesTag(2, "txt_bonus"));
     if (GameDatas::PlayerVipLevel() > 2) AddGifts({.Gcoins = 2 * coinCount}, "X2 VIP");
-    if (GameDatas::IsProVersion()) AddGifts({.Gcoins = 3 * coinCount}, TimesTag(3, "txt_premium"));
+    BookMembership();
     if (TripleCoins::IsHasAutoX3Coins()) AddGifts({.Gcoins = 3 * coinCount}, TimesTag(3, "txt_bonus"));
     AddGifts({.DroneExp = droneExpRewarded});
     AddGifts({.EventCoins = countCointEvent1});
