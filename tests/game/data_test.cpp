@@ -219,6 +219,8 @@ TEST_F(DataTest, DamagedMembershipsAreNone) {
         GameDatas::SetProExpiryDateTime(60);
         EXPECT_TRUE(GameDatas::IsProVersion()) << text;
     }
+    Store::Set("PRO_ExpiryDateTime_SECONDS", -60.f);
+    EXPECT_TRUE(GameDatas::IsProVersion()) << "without a length";
     Store::Set("PRO_ExpiryDateTime", "");
     EXPECT_FALSE(GameDatas::IsProVersionActived());
     EXPECT_EQ(Premium(), "FREE_VERSION");

@@ -43,7 +43,7 @@ double MyLibrary::GetTotalMinutesTravelTime(std::string_view key) {
 // stays, and another one counts meanwhile.
 double MyLibrary::SecondsLeft(std::string_view key) {
     const Key meanwhile(key, "_MEANWHILE");
-    const double left = SecondsUntil(key), length = Store::Get(Key(key, "_SECONDS"), HUGE_VALF);
+    const double left = SecondsUntil(key), saved = Store::Get(Key(key, "_SECONDS"), HUGE_VALF), length = saved > 0 ? saved : HUGE_VAL;
     if (left <= length) return Store::Delete(meanwhile), left;
     if (!IsSaved(meanwhile)) SaveDateTime(meanwhile, DateTime::Now().AddSeconds(length));
     return SecondsUntil(meanwhile, length);
