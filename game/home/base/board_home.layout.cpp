@@ -73,8 +73,8 @@ static void BuildSides(Node& node, Board_Home& board) {
     Node& offer = BuildSideButton(node, {Anchor::TopLeft, {left, 3.6, -0.5}, "btn_offer", "ui_button_blue", "ship_kestrel_1", "", &Board_Home::OnPressedButtonPlayerOffer});
     board.btnPlayerOffer = offer;
     board.playerOfferIcon = *offer.Find("ship_kestrel_1")->Get<Sprite>();
-    board.textOffer = SmallText(offer, "", {0.62, -0.74, -0.1}, White, 2.5f);
-    board.textOffer->side = Label::Side::Left;
+    board.textOffer = SmallText(offer, "", {0, -0.74, -0.1}, White, 1.5f);
+    board.textOffer->smallest = 0.2f;
     board.textTimeOffer = SmallText(offer, "", {0, -1.04, -0.1}, CaptionGold);
 
     constexpr float beside = left + 1.54f;
