@@ -1,6 +1,8 @@
 #include "game/home/stage/enter_battle.h"
 
+#include "engine/time/clock.h"
 #include "game/data/game_datas.h"
+#include "game/data/offers/premium_rules.h"
 #include "game/home/map/board_maps.h"
 #include "game/home/stage/board_stage.h"
 #include "tests/game/stage.h"
@@ -20,6 +22,9 @@ struct EnterBattleTest : GameTest {
     }
     std::string PriceShown() {
         entry->ShowPrice();
+        return Shown();
+    }
+    std::string Shown() {
         return entry->textPlay->Text() + (entry->btnPlay->look.grey > 0 ? " grey" : "");
     }
     Driver driver;
@@ -42,6 +47,20 @@ TEST_F(EnterBattleTest, EnergyIsPaidOnceAndOnlyByThoseWhoMust) {
     entry->Play();
     EXPECT_EQ(GameDatas::Energy, 0);
     Ask(driver, "until scene=Game 5");
+}
+
+TEST_F(EnterBattleTest, TheButtonFollowsEnergyAndMembershipWhileTheBoardIsOpen) {
+    GameDatas::Energy = 5;
+    EXPECT_EQ(PriceShown(), "FIGHT <sprite=2> 6 grey");
+    const auto after = [&](double seconds) {
+        Clock::Move(seconds);
+        Ask(driver, "frames 60");
+        return Shown();
+    };
+    EXPECT_EQ(after(181), "FIGHT <sprite=2> 6") << "a point came back";
+    PremiumRules::Extend(60);
+    EXPECT_EQ(after(0), "FIGHT");
+    EXPECT_EQ(after(60), "FIGHT <sprite=2> 6");
 }
 
 TEST_F(EnterBattleTest, TheAdviceIsGivenOnceOnABoard) {

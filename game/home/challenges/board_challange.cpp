@@ -53,7 +53,6 @@ void Board_Challange::Created() {
     chosen = GameMode::listChallangeMissionActived;
     page = int(std::ranges::find(indexModes, GameMode::indexChallange) - indexModes.begin());
     scrollViewScript->onChangedScreen.Add(*this, &Board_Challange::OnPage);
-    Listen<EventID::GRUpdate>(*this, &Board_Challange::OnResources);
     Listen<EventID::NewDay>(*this, &Board_Challange::Shown);
 }
 
@@ -119,10 +118,6 @@ void Board_Challange::RefreshPlay() {
     parentObjectMissions->SetLocalPosition(Vec2{0, isCompleted ? missionsLow : 0});
     entry->ShowPrice(!isCompleted);
     if (isCompleted) entry->textPlay->SetText(UpperCase(Say("txt_completed")));
-}
-
-void Board_Challange::OnResources(TypeResource kind) {
-    if (kind == TypeResource::Energy) RefreshPlay();
 }
 
 // --- what is pressed

@@ -73,7 +73,6 @@ private:
     void ShowRewards(bool isNewPage);
     void ShowBox(int index, bool isShown, int kind, int amount, bool isNew);
     void RefreshPlay();
-    void OnResources(TypeResource kind);
     void FreePages();
 
     int page = 0;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/framework/base/board.h"
-#include "game/framework/base/events.h"
 #include "game/ui/offers/reward_row.h"
 #include "game/ui/ways.h"
 
@@ -16,16 +15,11 @@ public:
     Own<RewardRow> parentRewards;
     Own<EnterBattle> entry;
 
-    void Created() override;
     void Shown() override;
-    void ShowPrice();
     void OnPressedButtonBack() override;
     void OnPressedButtonUpgrade() { LabWay::Open(); }
     void OnPressedButtonPlay();
     void OnEnter();
-
-private:
-    void OnResources(TypeResource kind);
 };
 
 void AddFightBossBoard();

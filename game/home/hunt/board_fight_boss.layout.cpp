@@ -59,7 +59,7 @@ static void BuildBoardFightBoss(Node& node) {
     board.textBossName = title.text;
     AddFightClips(node, foot.node, panel, title.node, view);
     BuildResourceBar(node);
-    node.Add<InrerestWatch>().onReset.Add(board, &Board_FightBoss::ShowPrice);
+    node.Add<InrerestWatch>().onReset.Add(*board.entry, &EnterBattle::Refresh);
 }
 
 void AddFightBossBoard() { Templates::Add("Boards/Board_FightBoss", BuildBoardFightBoss); }

@@ -14,12 +14,21 @@ namespace orbitfall {
 
 bool EnterBattle::IsFree() const { return GameDatas::IsProVersion() || (isOfferCounted && MapRules::IsActived(MapRules::FreeEntry)); }
 
-void EnterBattle::ShowPrice(bool isPlayable) {
+void EnterBattle::ShowPrice(bool mayPlay) {
+    isPlayable = mayPlay;
     const std::string fight = Say("txt_fight");
     textPlay->SetText(IsFree() ? fight : Format("{0} <sprite=2> {1}", fight, cost));
     const bool isReady = isPlayable && HasEnergy();
     btnPlay->look.grey = isReady ? 0 : 1;
     shine->Play(isReady ? "Shine" : "Still");
+}
+
+void EnterBattle::Refresh() {
+    if (isPlayable) ShowPrice();
+}
+
+void EnterBattle::OnResources(TypeResource kind) {
+    if (kind == TypeResource::Energy) Refresh();
 }
 
 void EnterBattle::Play() {

@@ -5,6 +5,7 @@
 #pragma once
 
 #include "game/data/game_datas.h"
+#include "game/framework/base/events.h"
 #include "game/ui/popup_notices.h"
 
 namespace orbitfall {
@@ -21,7 +22,8 @@ public:
 
     bool IsFree() const;
     bool HasEnergy() const { return IsFree() || GameDatas::Energy >= cost; }
-    void ShowPrice(bool isPlayable = true);  // on the button, which is grey while it leads to no battle
+    void ShowPrice(bool mayPlay = true);  // on the button, which is grey while it leads to no battle
+    void Refresh();
 
     void Play();                 // or says why not
     void ThrowGetStrongest();    // without advice
@@ -35,11 +37,15 @@ public:
     Own<Popup_Notices> popupNoEnergy, popupGetStrongest;
     Own<Node> btnUpPower, btnThrowPower;  // of the advice
 
+    void Created() override { Listen<EventID::GRUpdate>(*this, &EnterBattle::OnResources); }
+
 private:
+    void OnResources(TypeResource kind);
     void Begin() { ask ? ask() : ThrowGetStrongest(); }
     void Upgrade();
     void StopAdvice() { noPopup = true; }
 
+    bool isPlayable = false;
     bool noPopup = false;        // the advice was heard on this board
     bool isQuiting = false;      // the battle is on its way
 };

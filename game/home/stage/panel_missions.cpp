@@ -28,13 +28,8 @@ int Panel_Missions::HighestLevel() {
 }
 
 void Panel_Missions::Shown() {
-    Listen<EventID::GRUpdate>(*this, &Panel_Missions::OnResourceChanged);
     maxLvl = Stage_Datas::LevelCurrent = HighestLevel();
     SetModes();
-}
-
-void Panel_Missions::OnResourceChanged(TypeResource changed) {
-    if (changed == TypeResource::Energy) CheckStateButtonPlay();
 }
 
 void Panel_Missions::CheckStateButtonPlay() { entry->ShowPrice(IsPlayable(Stage_Datas::ModeCurrent) && !Panel_Items::IsItemMissing()); }

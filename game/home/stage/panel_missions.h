@@ -2,7 +2,6 @@
 
 #include <array>
 
-#include "game/framework/base/events.h"
 #include "game/ui/rewards/stage_mission.h"
 #include "game/ui/widgets/tab_manager.h"
 
@@ -44,7 +43,6 @@ private:
     Routine DelaySetMode(int mode);
     void SetLevel(int step);
     void RefreshMissions();
-    void OnResourceChanged(TypeResource changed);
 
     int maxLvl = 2;
     Running moving;                         // to a harder mode that has just opened
