@@ -170,6 +170,9 @@ TEST_F(PlayerTest, TheFirstProtectionAnswersAndTheOthersStay) {
         (*health).*protection = false;
         EXPECT_TRUE(hasShield());
     }
+    GP_States::gameState = GameState::Paused;
+    EXPECT_EQ(Hit(100, true), 0) << "the last blows of the frame in which a pause begins";
+    GP_States::gameState = GameState::Playing;
     EXPECT_EQ(Hit(100), 0);
     EXPECT_TRUE(hasShield()) << "the periodic one came first";
     EXPECT_EQ(Hit(100), 0);
