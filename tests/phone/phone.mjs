@@ -84,6 +84,7 @@ const tests = {
         };
         expect((await again()).join() == '0,1', 'the next stage comes');
         await phone.press('btn_begin');
+        await phone.do('pilot on');
         await phone.until(state => state.kills > 0, 60);
         expect((await again()).join() == '1,1', 'the same stage comes again');
     },
