@@ -60,20 +60,23 @@ struct Newcomer : AccountFlow {
     Routine Come() { co_await SignIn(Provider::GamesService); }
 };
 
-static void EnterMatch(Driver& driver) {
+static void EnterMatch(Driver& driver, const char* network = "network on") {
     GameTest::Reach(driver, "Game");
     Newcomer& newcomer = Scenes::Root().Add<Newcomer>();
     newcomer.Start(newcomer.Come());
     GameTest::Ask(driver, "frames 30");
+    GameTest::Ask(driver, network);
     GameTest::Ask(driver, "battle PVP 2");
     GameTest::Ask(driver, "frames 60");
     Scenes::Root().GetBelow<Board_RoomPVP>()->OnPressedHurry();
     GameTest::Ask(driver, "frames 240");
 }
 
-TEST(MatchTest, FiveRivalsComeAlsoToAPlayerAlone) {
+TEST(MatchTest, FiveRivalsComeAlsoToAPlayerAloneWhoseNetworkWasAway) {
     Driver driver(GameTest::Options());
-    EnterMatch(driver);
+    EnterMatch(driver, "network off");
+    GameTest::Ask(driver, "network on");
+    GameTest::Ask(driver, "frames 240");
     ASSERT_EQ(Match::listOpponents.size(), size_t(Board_RoomPVP::rivals));
     for (const PVP::Opponent& rival : Match::listOpponents) {
         EXPECT_FALSE(rival.player.playerName.empty());

@@ -56,7 +56,7 @@ Routine Board_RoomPVP::IEWaitOpponents() {
     for (int left = longest; left >= 0; --left) {
         textTimer->SetText(std::to_string(left));
         if (left <= hurry) textTimer->node.Get<Clips>()->Play("Beat");
-        co_await Pause(1);
+        co_await Seconds(1);
     }
     StartPlay();
 }
@@ -67,22 +67,23 @@ Routine Board_RoomPVP::Pause(float seconds) {
 
 Routine Board_RoomPVP::IELoadRandomOpponent() {
     constexpr float longest = 28;
-    const bool hasRivals = co_await Load(rivals);
-    if (hasRivals) {
-        const float first = Random::Float(0, 6);
-        const bool isOne = Match::listOpponents.size() == 1;
-        const float start = isOne ? Random::Float(0, 1) : first;
-        co_await Pause(start);
-        for (size_t i = 0; i < Match::listOpponents.size(); ++i) {
-            if (!isOne) co_await Pause(Random::Float(0.1f, (longest - first) / rivals));
-            allOpponents[isOne ? alone : i]->Setup(Match::listOpponents[i].player);
-            AudioManager::PlayOneShot(AllClipName::Sfx_CollectPower);
-            if (isHurried) co_await Seconds(0.12f);
-        }
-        waiting.Stop();
-        searching->Hide();
-        found->Show();
+    for (bool hasRivals = false; !hasRivals;) {  // as long as the clock runs
+        hasRivals = co_await Load(rivals);
+        if (!hasRivals) co_await Seconds(1);
     }
+    const float first = Random::Float(0, 6);
+    const bool isOne = Match::listOpponents.size() == 1;
+    const float start = isOne ? Random::Float(0, 1) : first;
+    co_await Pause(start);
+    for (size_t i = 0; i < Match::listOpponents.size(); ++i) {
+        if (!isOne) co_await Pause(Random::Float(0.1f, (longest - first) / rivals));
+        allOpponents[isOne ? alone : i]->Setup(Match::listOpponents[i].player);
+        AudioManager::PlayOneShot(AllClipName::Sfx_CollectPower);
+        if (isHurried) co_await Seconds(0.12f);
+    }
+    waiting.Stop();
+    searching->Hide();
+    found->Show();
     const float look = isHurried ? 1 : 2;
     co_await Seconds(look);
     StartPlay();
