@@ -207,7 +207,8 @@ static GlyphPicture DrawGlyph(const GlyphForm& form) {
                 texels[size_t((row + 1) * width + column + 1)] =
                     static_cast<unsigned char>(float(bitmap.buffer[row * bitmap.pitch + column]) * share + 0.5f);
         }
-        picture = {Painter::TextPage(glyphPage), {{x, y}, {x + width, y + height}}, {drawn->left - 1, drawn->top - height + 1}};
+        // Only to the middle of the border: beyond lies what earlier letters left.
+        picture = {Painter::TextPage(glyphPage), {Vec2{x, y} + 0.5f, Vec2{x + width, y + height} - 0.5f}, Vec2{drawn->left, drawn->top - height + 2} - 0.5f};
         Painter::Write(picture.page, x, y, width, height, texels.data());
     }
     FT_Done_Glyph(&drawn->root);

@@ -212,6 +212,28 @@ TEST_F(TextTest, NothingFlickersWhenAPageIsFull) {
     EXPECT_GT(turns, 2);
 }
 
+TEST_F(TextTest, NothingIsLeftOfEarlierLetters) {
+    Label& other = root.AddChild({}, {0, -4}).Add<Label>("");
+    const auto countLit = [this] {
+        Node& grown = root.AddChild({}, {0, 6});
+        grown.SetLocalScale(0.94f);
+        grown.Add<Label>("Destroy 146 enemies", 0.5f).rim = 0;  // stretched, as it is new
+        Painter::Draw();
+        int lit = 0;
+        for (float x = 1; x < 539; ++x)
+            for (float y = 160; y < 200; ++y) lit += Painter::PixelAt({x, y}).r > 0.2f;
+        grown.Destroy();
+        return lit;
+    };
+    const int atFirst = countLit();
+    ASSERT_GT(atFirst, 100);
+    for (int i = 0; i < 60; ++i) {
+        other.size = 2.5f + 0.01f * float(i);
+        other.SetText(i % 2 ? "ABCDEFGHIJKLM" : "NOPQRSTUVWXYZ");
+        ASSERT_EQ(countLit(), atFirst) << i;
+    }
+}
+
 TEST_F(TextTest, CapitalsOfAllLanguages) {
     const struct {
         const char *language, *text, *upper;
