@@ -84,7 +84,7 @@ static void BuildBattle(Node& scene) {
     Sprite& cover = Picture(scene, "white", {0, 0, 9}, {40, 60});
     effects.coverRenderer = cover;
     cover.look.tint = Ink.Faded(0);
-    Node& waits = Holder(player, {0, 1.6, -0.5});
+    Node& waits = Holder(player, {0, 0, -0.5});
     Text(waits, "txt_touchtomove", {0, 0}, 0.5f);
     waits.Hide();
     controller.sleepObject = waits;

@@ -18,6 +18,7 @@
 #include "game/data/ships/drone_get_datas.h"
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/ui/screen/camera_scaler.h"
+#include "game/ui/screen/safe_area.h"
 
 namespace orbitfall {
 
@@ -167,8 +168,10 @@ void GP_Controller::KeepSleepTextInView() {
     const Label& text = *sleepObject->GetBelow<Label>();
     const float half = (text.node.ToWorld(text.Bounds().max) - text.node.ToWorld(text.Bounds().min)).x / 2,
         reach = std::max(0.f, 5.2f - half);
-    const Vec2 ship = player->Position(), place = sleepObject->Position();
-    sleepObject->SetPosition(Vec2{std::clamp(ship.x, -reach, reach), place.y});
+    const Vec2 ship = player->Position();
+    constexpr float away = 2, roomOfNumbers = 1.5f;  // words that rise from the ship end below it
+    const bool isHigh = ship.y + away > SafeArea::top() - roomOfNumbers;
+    sleepObject->SetPosition(Vec2{std::clamp(ship.x, -reach, reach), ship.y + (isHigh ? -away : away)});
 }
 
 void GP_Controller::Sleep() {

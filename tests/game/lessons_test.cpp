@@ -109,6 +109,20 @@ TEST_F(LessonsTest, ABattleThatWaitsForTheFingerSaysSo) {
     }
 }
 
+TEST_F(LessonsTest, TheCallToTouchIsReadWholeWhereverTheShipStands) {
+    Driver driver(Options());
+    Reach(driver, "Game");
+    Begin(driver, 8);
+    for (const Vec2 place : {Vec2{0, 0}, {0, 9}, {-5, 5}, {5, -9}}) {
+        Scenes::Root().GetBelow<GP_Controller>()->player->SetPosition(place);
+        Ask(driver, "frames 2");
+        const auto texts = Ask(driver, "texts");
+        const auto call = std::ranges::find(texts, "Touch to fly", [](const auto& text) { return text["text"]; });
+        ASSERT_NE(call, texts.end());
+        EXPECT_FALSE(call->contains("overflow")) << *call;
+    }
+}
+
 TEST_F(LessonsTest, NobodyLeavesTheFirstBattle) {
     Driver driver(Options());
     Reach(driver, "Game");

@@ -251,7 +251,7 @@ TEST_F(PlayerTest, AnExtraLifeWaitsForTheFingers) {
     Run(2);
     EXPECT_TRUE(isSaid("txt_ability_name_16"));
     Run(70);
-    EXPECT_TRUE(isSaid("txt_touchtomove")) << "to a thumb that stays";
+    EXPECT_TRUE(isSaid("txt_liftfinger")) << "to a thumb that stays";
     EXPECT_EQ(Time::Scale(), 0);
     Touches::Up(1, {200, 700});
     GP_States::gameState = GameState::Paused;

@@ -301,7 +301,7 @@ Routine Player_Controller::DoExtraLife() {
     double said = Time::Real();
     while (!Touches::AllOrMouse().empty() || !GP_States::IsPlaying()) {
         co_await NextFrame();
-        if (GP_States::IsPlaying() && Time::Real() > said + 1) SayGold("txt_touchtomove"), said = Time::Real();  // a thumb may stay for long
+        if (GP_States::IsPlaying() && Time::Real() > said + 1) SayGold("txt_liftfinger"), said = Time::Real();  // a thumb may stay for long
     }
     Time::SetScale(GP_Time::timeAwaiting);
     Start(HealHp(0.5f));
