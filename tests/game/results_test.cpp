@@ -17,6 +17,7 @@
 #include "game/home/base/home_loader.h"
 #include "game/online/line/ads_caller.h"
 #include "game/online/line/online.h"
+#include "game/online/line/pvp_manager.h"
 #include "game/ui/align.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/data_shop.h"
@@ -143,6 +144,22 @@ TEST_F(ResultsTest, EveryModeHasItsWaysOut) {
         if (way.mode != PlayMode::Normal) EXPECT_EQ(Stage_Datas::StageCurrent, stage) << "the campaign stays where it was";
         Ask(*driver, "until scene=Home 5");
     }
+}
+
+TEST_F(ResultsTest, AFirstMatchIsExplainedOnceTheRatingIsGiven) {
+    Begin(PlayMode::PVP, true);
+    Book();
+    Stage_Datas::SetStageTarget(20);
+    RatingRules::VictoryCount = 5;
+    PVP_Manager::pvpDatas.countWin = 1;
+    Match::result.addPoints = 25;
+    Open();
+    const auto isExplained = [] { return Scenes::Root().GetBelow<PVP_Endgame>()->popupReachPoints->node.IsShown(); };
+    Ask(*driver, "frames 200");
+    EXPECT_FALSE(isExplained());
+    Ask(*driver, "back");
+    Ask(*driver, "frames 30");
+    EXPECT_TRUE(isExplained());
 }
 
 TEST_F(ResultsTest, WhoeverLeavesAtOnceIsAskedForARatingAnotherTime) {

@@ -7,6 +7,7 @@
 #include "game/data/result/battle_result.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/language_manager.h"
+#include "game/framework/popup_order.h"
 #include "game/online/line/pvp_manager.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/rewards/data_shop.h"
@@ -87,6 +88,7 @@ Routine PVP_Endgame::IECalculateDisplayRank() {
     const LeagueMatch match = Match::result;
     const bool isFirst = PVP_Manager::pvpDatas.countWin + PVP_Manager::pvpDatas.countLose == 1;  // of the season
     if (isFirst && match.addPoints) {
+        co_await Until([this] { return !PopupOrder::InFrontOf(&node); });
         popupReachPoints->SetPopup(Say("txt_pvp_reachpoints"), Say("txt_pvp_reachpoints_desc"));
         co_await Until([this] { return !popupReachPoints->node.IsShown(); });
     }
