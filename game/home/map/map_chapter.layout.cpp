@@ -78,7 +78,8 @@ static void AddLintel(Node& gate, std::string_view text) {
 }
 
 // Its towers and walls stay when the gate is open. They shine in the colour of the land behind them.
-static void BuildRampart(Node& strip, MapStrip& near, Vec2 place, const MapCountry& behind) {
+static void BuildRampart(Node& strip, MapStrip& near, Vec2 place, int zoneBehind) {
+    const MapCountry& behind = MapPlan::CountryOf(zoneBehind);
     Node& wall = Holder(strip, {place.x, place.y, GateDepth});
     const float half = 5.4f * WideScreen();
     Sprite& rift = Picture(wall, "map_rift", {0, -1.5, RoadBehindStage + 3}, {half * 2, 2.4});
@@ -91,7 +92,7 @@ static void BuildRampart(Node& strip, MapStrip& near, Vec2 place, const MapCount
         Sprite& tower = Picture(wall, side < 0 ? "map_tower_l" : "map_tower_r", {side * 2.25f, 0, 0.1});
         tower.look.tint = rampart.look.tint = Mix(White, Colour(behind.glow), 0.3f);
     }
-    AddLintel(wall, behind.name);
+    AddLintel(wall, zoneBehind > Stage_Datas::MAX_ZONE_INDEX ? "txt_fortification" : behind.name);
     near.Add(wall, 3, 3);
 }
 
@@ -279,7 +280,7 @@ void BuildChapter(Node& root, int chapterIndex) {
     chapter.scrollView = scroll;
 
     BuildGrounds(strip, near, plan);
-    for (size_t i = 0; i < plan.gates.size(); ++i) BuildRampart(strip, near, plan.gates[i], MapPlan::CountryOf(plan.grounds[i + 1].zone));
+    for (size_t i = 0; i < plan.gates.size(); ++i) BuildRampart(strip, near, plan.gates[i], plan.grounds[i + 1].zone);
     chapter.parentStages = Holder(strip, {0, 0, StageDepth});
     chapter.parentSubStages = Holder(strip, {0, 0, StageDepth});
     chapter.parentZones = Holder(strip, {0, 0, GateDepth});
