@@ -157,6 +157,7 @@ void Board_SellDevices::RefreshList() {
     listSelected.assign(listDevices.size(), false);
     list->SetCount(int(listDevices.size()));
     list->list->SetPosition({});
+    textNone->SetText(listDevices.empty() ? Format("{0}: 0", Say("txt_filter_1")) : "");
     for (int sign = 0; sign < ranks->ChildCount(); ++sign)
         ranks->Child(sign).Get<Sprite>()->picture = &Pictures::Get(sign == rankFilter + 1 ? "ui_button_blue" : "ui_button_slate");
     Refresh();

@@ -83,7 +83,7 @@ public:
     Own<DeviceFilter> filter;
     Own<ListFiller> list;
     Own<Node> ranks;
-    Own<Label> textTradeOff, textLabelSelectAll;
+    Own<Label> textNone, textTradeOff, textLabelSelectAll;
     Own<ButtonEvents> btnSell;
     Own<Popup_Notices> popupConfirmTradeOff;
 

@@ -121,6 +121,7 @@ static void BuildBoardSell(Node& node) {
     board.filter = AddDeviceFilter(node, {0, top - 0.5f}, width);
     board.ranks = BuildRanks(node, {0, top - 1.65f}, width);
     board.list = AddDeviceList(frame, top - 2.3f);
+    board.textNone = Text(node, "", {0, top - 3.6f, -0.1}, 0.42f);
     ButtonEvents& all = FootButton(frame.foot, "btn_all", "blue", 3.2f, &Board_SellDevices::OnPressedButtonSelectAll);
     board.textLabelSelectAll = Caption(all, "", 0.36f);
     const float rest = frame.foot.Rest();
