@@ -58,6 +58,7 @@ void Panel_Missions::SetModes() {
 void Panel_Missions::ShowMode(int mode) {
     const bool isPlayable = IsPlayable(mode);
     modes->SetLock(mode, !isPlayable);
+    modes->allTabs[size_t(mode)].text->node.SetLocalPosition(Vec2{0, isPlayable ? 0.2f : 0});  // over its stars, or below the lock
     const int count = 3 + maxLvl;
     for (int i = 0; i < int(stars[size_t(mode)].size()); ++i) {
         Sprite& star = *stars[size_t(mode)][size_t(i)];

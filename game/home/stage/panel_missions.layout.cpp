@@ -11,7 +11,6 @@ static void BuildModes(Node& node, Panel_Missions& panel, float width) {
         tab.button->name = "btn_mode_" + std::to_string(mode);
         tab.text->size = 0.42f;
         tab.text->box.y = 0.6f;
-        tab.text->node.SetLocalPosition(Vec2{0, 0.2f});
         for (auto& star : panel.stars[size_t(mode)]) star = Picture(*tab.button, "icon_star", {0, -0.32, -0.2}, {0.46, 0.46});
     }
 }
