@@ -62,7 +62,9 @@ void Board_Vip::ShowPlayer() {
     textLevel->SetText(Format("VIP {0}", level));
     progress->SetNumbers(points, target);
     textTip->SetText(level < Levels ? Say("txt_needvippoint", target - points, level + 1) : Say("txt_vipmax"));
+    constexpr float widest = 2.7f;  // wings stay on the screen, and off the words
     badge->picture = &Pictures::Get(Key("vip_", level));
+    badge->size = badge->picture->size * std::min(1.f, widest / badge->picture->size.x);
     badge->node.Get<Clips>()->Play(levelSeen >= 0 && level > levelSeen ? "New" : "Action");
     levelSeen = level;
 }

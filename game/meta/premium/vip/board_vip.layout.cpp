@@ -39,7 +39,7 @@ static void BuildPlayer(Node& node, Board_Vip& board, const VipSpread& at) {
     board.progress = AddBar(node, {0.26, middle + 0.04f, -0.1}, {3.8, 0.54}, "ui_fill_gold");
     board.textTip = Text(node, "", {0.2, middle - 0.56f, -0.1}, 0.32f);
     board.textTip->side = Label::Side::Left;
-    board.textTip->box = {3.7, 0.42};
+    board.textTip->box = {3.7, 0.66};
     board.textTip->smallest = 0.22f;
     TextButton(node, "btn_topup", "txt_vip_topup", "blue", {3.78, middle - 0.16f, -0.1}, {2.76, 1.12}, &Board_Vip::OnPressedButtonVipTopUp);
     Button(node, "btn_exit", "ui_close", {4.64, middle + 1.08f, -0.2}, {}, &Board_Vip::OnPressedButtonBack);
@@ -84,6 +84,7 @@ static void BuildOffers(Node& under, Board_Vip& board, const VipSpread& at) {
     board.textOldPrice = Text(under, "", {price, at(-2.34f), -0.1f}, 0.34f);
     board.textOldPrice->look.tint = Colour(0xff9580u);
     board.btnPack = AddPrice(Button(under, "btn_pack", "ui_button_green", {price, at(-3.28f), -0.1f}, {3.16, 1.22}, &Board_Vip::OnPressedButtonPack), 0.5f);
+    board.btnPack->text->box.y = 0.6f;  // in one line
 
     Picture(under, "white", {0, at(-4.28f)}, {9.7, 0.03}).look.tint = Colour(0x5c57b8u, 0.5f);
     SmallHeading(under, "txt_vip_free", {left + 2.2f, at(-4.78f), -0.1f}).look.tint = Colour(0x7fe9a4u);
