@@ -304,6 +304,20 @@ TEST_F(BattleTest, ACallBeforeTheStartLeavesTheStartWhole) {
     StartBattle(driver);
 }
 
+TEST_F(BattleTest, APauseInTheLastFrameOfTheStartLeavesItWhole) {
+    Driver driver(Options());
+    Begin(driver, 6, false);
+    for (int i = 0; i < 99 && Scenes::Root().GetBelow<Board_Begin>(); ++i) driver.Do("press btn_begin"), driver.Do("frames 1");
+    for (int i = 0; i < 99 && GP_Datas::Instance()->player->LocalScale().x > 1; ++i) Ask(driver, "frames 1");
+    ASSERT_EQ(GP_States::gameState, GameState::InInit);
+    Ask(driver, "back");
+    Ask(driver, "frames 60");
+    EXPECT_EQ(Time::Scale(), 0);
+    EXPECT_EQ(GP_States::gameState, GameState::Paused);
+    Ask(driver, "press btn_resume");
+    Ask(driver, "until battle=Playing 1");
+}
+
 TEST_F(BattleTest, WithoutAFingerTheBattleFallsAsleep) {
     Driver driver(Options());
     Begin(driver, 6);

@@ -44,7 +44,7 @@ struct GameTest : testing::Test {
             driver.Do("press btn_begin");
             driver.Do("frames 2");
         }
-        Ask(driver, "until battle=Playing 5");
+        Ask(driver, "until battle=Playing 40");  // a match waits so long for rivals
     }
 };
 
