@@ -24,10 +24,10 @@
 #include "game/data/stages/stage_get_datas.h"
 #include "game/data/waves/map_get_datas.h"
 #include "game/driver/driver.h"
-#include "game/enemies/enemy_behaviours.h"
 #include "game/enemies/hazards.h"
 #include "game/framework/base/layers.h"
 #include "game/framework/base/scenes_manager.h"
+#include "game/ui/screen/camera_scaler.h"
 #include "programs/all_cores.h"
 #include "programs/gear.h"
 

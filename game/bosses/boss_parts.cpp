@@ -11,12 +11,12 @@
 #include "game/data/stages/stage_boss.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/enemies/enemy_get_datas.h"
-#include "game/enemies/enemy_behaviours.h"
 #include "game/enemies/enemy_look_at_player.h"
 #include "game/enemies/enemy_sub.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/layers.h"
 #include "game/ui/make.h"
+#include "game/ui/screen/camera_scaler.h"
 #include "game/weapons/beam.h"
 
 namespace orbitfall {

@@ -1,9 +1,9 @@
 #include "engine/scene/templates.h"
 #include "game/bosses/boss_warning.h"
 #include "game/bosses/bosses.h"
-#include "game/enemies/enemy_behaviours.h"
 #include "game/framework/pooling_manager.h"
 #include "game/ui/make.h"
+#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
 

@@ -9,8 +9,8 @@
 #include "game/battle/field/gp_datas.h"
 #include "game/bosses/director.h"
 #include "game/data/enemies/enemy_get_datas.h"
-#include "game/enemies/enemy_behaviours.h"
 #include "game/framework/audio_manager.h"
+#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
 

@@ -19,7 +19,7 @@ void Bullet_Linearly::LookAheadFrom(bool isFast) {
 }
 
 void Bullet_Linearly::Launched() {
-    border.min.y = std::min(border.min.y, 9.6f - 2 * CameraScaler::Size() - 3);
+    border.min.y = std::min(border.min.y, BattleView().min.y - 3);
     multiplier = 1;
     behind = 0;
     rootBltSpd = bulletInfo.startSpeed;

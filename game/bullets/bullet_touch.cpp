@@ -14,7 +14,11 @@
 
 namespace orbitfall {
 
-void Bullet_Touch::Created() { border.min.y = std::min(border.min.y, 9.6f - 2 * CameraScaler::Size() - 3); }
+void Bullet_Touch::Launched() {
+    border.min.y = std::min(border.min.y, BattleView().min.y - 3);
+    collided = false;
+    throughShield = igroneShieldCollider;
+}
 
 void Bullet_Touch::Step() {
     if (!border.Holds(node.Position())) End();
@@ -154,7 +158,7 @@ Routine Bullet_Jump1::MoveBullet() {
     }
 }
 
-void Bullet_JumpCheckAuto::Created() { border = {{-11, std::min(-20.f, 9.6f - 2 * CameraScaler::Size() - 8)}, {11, 15}}; }
+void Bullet_JumpCheckAuto::Created() { border = {{-11, std::min(-20.f, BattleView().min.y - 8)}, {11, 15}}; }
 
 Routine Bullet_JumpCheckAuto::MoveBullet() {
     int searches = 0;
@@ -237,8 +241,7 @@ void Rocket_No_Attack::Frame() {
 void Rocket_No_Attack::Step() {
     if (Time::Now() < lifeTime) return;
     onDestroy(node, node.Position());
-    const Box screen{{-5.4f, 9.6f - 2 * CameraScaler::Size()}, {5.4f, 9.6f}};
-    if (screen.Holds(node.Position())) Burst();
+    if (BattleView().Holds(node.Position())) Burst();
     PoolingManager::PoolObject(&node);
 }
 

@@ -15,12 +15,11 @@ public:
     bool igroneShieldCollider = false;
     int fxDestroyIndex = Effect::Hit;
     Box border{{-6, -20}, {6, 10}};
-    void Created() override;
     void Step() override;                // whoever leaves the border is gone
     void Touched(Shape& other) override;
 
 protected:
-    void Launched() override { collided = false, throughShield = igroneShieldCollider; }
+    void Launched() override;
     virtual void End();                  // without a hit
     bool collided = false;
     bool leavesMark = false;             // its effect stays on what it hit

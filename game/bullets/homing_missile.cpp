@@ -88,8 +88,7 @@ void Homing_Missile::End() {
 }
 
 void Homing_Missile::DestroyedEffect() {
-    const Box screen{{-5.4f, 9.6f - 2 * CameraScaler::Size()}, {5.4f, 9.6f}};
-    if (!screen.Holds(node.Position())) return;
+    if (!BattleView().Holds(node.Position())) return;
     if (Node* effect = PoolingManager::GetObject(Effect::SmallBlast + Random::Int(0, 3), node.Position())) effect->Show();
 }
 

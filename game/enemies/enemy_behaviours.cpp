@@ -15,8 +15,6 @@
 
 namespace orbitfall {
 
-Box BattleView() { return {{-5.4f, 9.6f - 2 * CameraScaler::Size()}, {5.4f, 9.6f}}; }
-
 void AutoHideCollider2D::Created() {
     iCanAttack = (parent ? *parent : node).Get<ICanAttack>();
     shape = node.Get<Shape>();

@@ -13,8 +13,6 @@
 
 namespace orbitfall {
 
-Box BattleView();  // the part of the field that can be seen
-
 // An enemy neither shoots nor can be hurt before it comes into view, and has its place in a shape.
 class AutoHideCollider2D : public Component {
 public:

@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "engine/time/time.h"
-#include "game/enemies/enemy_behaviours.h"
+#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
 

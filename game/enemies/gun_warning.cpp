@@ -3,8 +3,8 @@
 #include "engine/motion/glide.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
-#include "game/enemies/enemy_behaviours.h"
 #include "game/framework/pooling_manager.h"
+#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
 

@@ -66,7 +66,7 @@ void Machine_Gun_Attack::Shown() {
     Turn_Gun::Shown();
     isStunned = false;
     timeToShot = Time::Now() + delayShoot;
-    border.min.y = std::min(border.min.y, 9.6f - 2 * CameraScaler::Size());
+    border.min.y = std::min(border.min.y, BattleView().min.y);
 }
 
 bool Machine_Gun_Attack::IsOutScreen() const { return !border.Holds(node.Position()); }

@@ -8,9 +8,9 @@
 #include "game/bullets/bullet.h"
 #include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_get_datas.h"
-#include "game/enemies/enemy_behaviours.h"
 #include "game/enemies/enemy_look_at_player.h"
 #include "game/framework/audio_manager.h"
+#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
 

@@ -11,9 +11,9 @@
 #include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_get_datas.h"
 #include "game/data/pickups.h"
-#include "game/enemies/enemy_behaviours.h"
 #include "game/framework/audio_manager.h"
 #include "game/framework/base/events.h"
+#include "game/ui/screen/camera_scaler.h"
 #include "game/weapons/player_attack.h"
 #include "game/weapons/player_ingame.h"
 

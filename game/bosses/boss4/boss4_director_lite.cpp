@@ -7,7 +7,7 @@
 #include "game/bullets/bullet.h"
 #include "game/bullets/bullets.h"
 #include "game/data/enemies/enemy_get_datas.h"
-#include "game/enemies/enemy_behaviours.h"
+#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
 

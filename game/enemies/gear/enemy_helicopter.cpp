@@ -9,9 +9,9 @@
 #include "engine/time/time.h"
 #include "game/battle/field/game_frames.h"
 #include "game/data/enemies/enemy_ids.h"
-#include "game/enemies/enemy_behaviours.h"
 #include "game/enemies/enemy_sub.h"
 #include "game/enemies/gun_companions.h"
+#include "game/ui/screen/camera_scaler.h"
 
 namespace orbitfall {
 

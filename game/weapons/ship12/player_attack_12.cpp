@@ -52,7 +52,7 @@ private:
     }
 
     Ref<Node> NearestOnScreen() const {
-        const Box screen{{-5.4f, 9.6f - 2 * CameraScaler::Size()}, {5.4f, 9.6f}};
+        const Box screen = BattleView();
         return Nearest(Contacts::InCircle(node.Position(), 20, targetLayer), node.Position(), 1e9f, [&](const Node& found) {
             return (demo || screen.Holds(found.Position())) && CanBeAimedAt(found);
         });

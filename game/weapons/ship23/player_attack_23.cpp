@@ -80,7 +80,7 @@ public:
 
 protected:
     void FireMainCannon() override {
-        const Box field{{-5.4f, 9.6f - 2 * CameraScaler::Size()}, {5.4f, 9.6f}};
+        const Box field = BattleView();
         std::vector<Vec2> places;
         for (int tries = 0; int(places.size()) < 2 + RankStep() && tries < 200; ++tries) {
             const Vec2 place = MyPhysics2D::GetEllipseRandomizeVector(node.Position(), 4, false, 0, 0);
