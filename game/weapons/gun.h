@@ -19,7 +19,7 @@ protected:
     void FireWings() override;
 
     bool PassesShields() const { return IsSuperPower() && throughShield; }
-    void PlayShot();                     // not too often
+    void PlayShot() const;               // not too often
     int BulletNow() const;
     // One bullet of the wing guns.
     Bullet_Object* FireBullet(Vec2 from, float angle, float lifetime = 2, int bullet = 0);
@@ -33,7 +33,6 @@ private:
     const Row& OwnRow() const;
     float startShotRate = 0, startBltSpeed = 0, superPowerUpShotRate = 0, superPowerUpBltSpeed = 0;
     int bCount = 0;                      // shots of the burst that have left
-    double timeToPlaySound = 0;
 };
 
 }  // namespace orbitfall

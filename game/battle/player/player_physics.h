@@ -23,8 +23,6 @@ public:
 
 private:
     void CollectItems(Ref<Node> item);
-    void PlayCoin();
-    double timeToPlaySoundCoins = 0;
 };
 
 // The same for the ship that has to be escorted.
