@@ -12,12 +12,12 @@ class AbilityRules : public AbilityEventRules {
 public:
     // Picks beside the free one of each battle.
     static constexpr SavedAmount ChanceSelectAbility = SavedAmount("CHANCE_SELECT_ABILITY", 3).UpTo(1'000'000);
-    // Each of these answers -1 if there is none.
     static constexpr SavedAmount BeginPlayAbilityCount{"BeginPlayAbilityCount"};        // battles that began with a pick
     static constexpr SavedAmount countReset{"COUNT_ABILITIES_RESET_TIME"};              // new draws so far
     static inline int& countDefeat = Stage_Datas::countDefeat;                          // after some in a row the draw is kinder
     static std::vector<int> GetListIndex();                                             // what the machine may hold
     static std::vector<int> Deal(std::vector<int> open, size_t most);                   // some of these, and what they need beside them
+    // Each of these answers -1 if there is none.
     static int GetModeAbilityIndex();                                                   // from an enemy of an arena or endless battle
     static int GetDropAbilityIndex();                                                   // from an enemy of the ability event
     static void CheckEventAbility1Static() { CheckEvent(false); }

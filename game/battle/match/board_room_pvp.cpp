@@ -67,10 +67,7 @@ Routine Board_RoomPVP::Pause(float seconds) {
 
 Routine Board_RoomPVP::IELoadRandomOpponent() {
     constexpr float longest = 28;
-    for (bool hasRivals = false; !hasRivals;) {  // as long as the clock runs
-        hasRivals = co_await Load(rivals);
-        if (!hasRivals) co_await Seconds(1);
-    }
+    while (!co_await Load(rivals)) co_await Seconds(1);  // as long as the clock runs
     const float first = Random::Float(0, 6);
     const bool isOne = Match::listOpponents.size() == 1;
     const float start = isOne ? Random::Float(0, 1) : first;

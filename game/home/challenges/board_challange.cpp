@@ -8,6 +8,7 @@
 #include "game/data/daily/quest_rules.h"
 #include "game/data/game_mode.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/framework/base/events.h"
 #include "game/framework/base/language_manager.h"
 #include "game/home/stage/enter_battle.h"
 #include "game/online/line/game_analyser.h"

@@ -2,7 +2,6 @@
 
 #include "game/data/stages/challange_rules.h"
 #include "game/framework/base/board.h"
-#include "game/framework/base/events.h"
 #include "game/ui/align.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/ways.h"
