@@ -176,7 +176,7 @@ void GP_Manager::ActiveBoardReborn() {
     if (GP_Datas::isSummary) return;
     const int most = GP_Datas::maxCountReborn();
     const bool isUsedUp = most != -1 && GP_Datas::countReborn >= most;
-    if (isUsedUp || GameMode::IsActiveChallangeMissions(0) || GameMode::playMode == PlayMode::PVP) return OnExitReborn();
+    if (isUsedUp || GameMode::IsActiveChallangeMissions(GameMode::NoRevive) || GameMode::playMode == PlayMode::PVP) return OnExitReborn();
     ++GP_Datas::countReborn;
     Time::SetScale(0);
     Post<EventID::OpenBoard>({BoardID::BoardReborn, LoadBoardMode::Single});

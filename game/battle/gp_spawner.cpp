@@ -59,8 +59,8 @@ void GP_Spawner::SpawnHazards() {
     const int stage = GP_Setup::stageIndex(), mode = GP_Setup::stageMode(), level = Stage_Datas::LevelCurrent;
     if (GP_Setup::hasEMP()) EMP::Send();
     if (GameMode::playMode == PlayMode::Challange) {
-        if (GameMode::indexChallange == 0) SendEscort(4.5f);
-        if (GameMode::IsActiveChallangeMissions(3)) StartLasers(12);
+        if (GameMode::indexChallange == GameMode::Escort) SendEscort(4.5f);
+        if (GameMode::IsActiveChallangeMissions(GameMode::LaserStrikes)) StartLasers(12);
     } else if (GameMode::playMode == PlayMode::Survival) {
         mapController->onSpawnLasers = {*this, &GP_Spawner::StartLasers, 12.f};
         mapController->onSpawnEMP = {*this, &EMP::Send};

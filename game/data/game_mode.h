@@ -14,7 +14,9 @@ struct GameMode {
     static inline PlayMode playMode = PlayMode::Normal;
     static inline int indexBoss = 0;
     static inline int waveIndex = 0;
-    static inline int indexChallange = 1;
+    enum : int { Escort, SupplyRun, IntoTheDark, LastStand };  // the challenges, and their missions
+    enum : int { NoRevive, NoDroneSkills, StrongEnemies, LaserStrikes, EMPBlasts };
+    static inline int indexChallange = SupplyRun;
     static inline std::array<bool, 5> listChallangeMissionActived{};
     static inline int indexTryPlayer = 0;
     static inline int arenaRank = 0;
@@ -26,10 +28,11 @@ struct GameMode {
         playMode = PlayMode::Normal;
         pvpMode = PVPMode::Tournament;
         indexBoss = waveIndex = indexTryPlayer = arenaRank = pvpMapIndex = 0;
-        indexChallange = 1;
+        indexChallange = SupplyRun;
         listChallangeMissionActived = {};
         isPvPOnline = isMaster = false;
     }
+    static bool IsChallange(int index) { return playMode == PlayMode::Challange && indexChallange == index; }
     static bool IsActiveChallangeMissions(int indexMission) {
         return playMode == PlayMode::Challange && listChallangeMissionActived[size_t(indexMission)];
     }

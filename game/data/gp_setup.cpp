@@ -37,7 +37,7 @@ bool GP_Setup::uiOnLeft() { return GameSettings::UILeftRight == 0; }
 int GP_Setup::maxCountOverDrive() { return Stage_Datas::GetMaxCountOverDrive(); }
 
 bool GP_Setup::hasEMP() {
-    if (GameMode::playMode != PlayMode::Normal || Stage_Datas::IsBranch) return GameMode::IsActiveChallangeMissions(4);
+    if (GameMode::playMode != PlayMode::Normal || Stage_Datas::IsBranch) return GameMode::IsActiveChallangeMissions(GameMode::EMPBlasts);
     const int level = Stage_Datas::LevelCurrent, mode = stageMode();
     return (level == 2 && mode > 0) || (level == 1 && mode == 2);
 }

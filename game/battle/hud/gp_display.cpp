@@ -7,7 +7,6 @@
 #include "engine/time/time.h"
 #include "game/battle/begin/board_begin.h"
 #include "game/battle/begin/popup_event_level_up.h"
-#include "game/battle/field/damage.h"
 #include "game/battle/field/gp_datas.h"
 #include "game/battle/field/gp_states.h"
 #include "game/battle/hud/board_pause.h"
@@ -36,7 +35,7 @@ static bool IsForPoints() {
            (GameMode::playMode == PlayMode::Survival && !IsTimedSurvival());
 }
 static bool IsLaterWave() { return GameMode::playMode == PlayMode::FightBoss && GameMode::waveIndex > 0; }
-static bool IsDark() { return GameMode::playMode == PlayMode::Challange && GameMode::indexChallange == 2; }
+static bool IsDark() { return GameMode::IsChallange(GameMode::IntoTheDark); }
 
 void GP_Display::Created() {
     GP_Display_Buttons::Created();
@@ -149,7 +148,7 @@ void GP_Display::OnChangePlayer(int ship) {
 // --- what is to be done
 
 GP_Display::Goal GP_Display::GoalOfBattle() {
-    if (GameMode::playMode == PlayMode::Challange && GameMode::indexChallange == 1) return Goal::Supplies;
+    if (GameMode::IsChallange(GameMode::SupplyRun)) return Goal::Supplies;
     if (GameMode::playMode != PlayMode::Normal) return Goal::None;
     if (!Stage_Datas::IsBranch) return Goal::Kills;
     constexpr Goal ofBranches[] = {Goal::Stars, Goal::Elites, Goal::Stars, Goal::Kills, Goal::Stars, Goal::Supplies};

@@ -85,7 +85,7 @@ static void RemoveUseless(AbilityList& open, bool isInBattle = true) {
     remove(isInBattle && Player_Ingame::Level() >= Player_Attack::maxLv(), {Ability::HeadStart});
     remove(Player_Attack::maxLv() == 10, {Ability::ExtraCore, Ability::TwinCore});
     remove(Tech_Datas::GetTechStatPoints(TechStat::Overdrive) == 0, {Ability::Spark, Ability::DoubleSpark});
-    remove(GameMode::IsActiveChallangeMissions(1), {Ability::MedicDrones, Ability::QuickCharge, Ability::DroneFury});
+    remove(GameMode::IsActiveChallangeMissions(GameMode::NoDroneSkills), {Ability::MedicDrones, Ability::QuickCharge, Ability::DroneFury});
     remove(!HasMelee(), {Ability::GreatSaw});
     remove(!MeetsShields(), {Ability::ShieldBreaker});
     remove(IsUnhurt(), {Ability::FieldRepair});

@@ -235,7 +235,7 @@ int Items_Manager::ChooseItem(const Node& enemy, int id, float health) {
 // On the hardest missions, what is destroyed bursts into fragments.
 void Items_Manager::BurstFragments(int idEnemy, Vec2 at) {
     const int level = Stage_Datas::LevelCurrent, mode = Stage_Datas::ModeCurrent;
-    const bool inChallenge = GameMode::playMode == PlayMode::Challange && GameMode::indexChallange == 3;
+    const bool inChallenge = GameMode::IsChallange(GameMode::LastStand);
     const bool inCampaign = GameMode::playMode == PlayMode::Normal && !Stage_Datas::IsBranch && ((level == 1 && mode == 0) || (level == 2 && mode != 1));
     if ((!inChallenge && !inCampaign) || idEnemy >= EnemyRank::Guard || Random::Int(0, 100) > 49) return;
     FireRing({.bullet = EnemyBullet::Fang, .from = at, .angle = Random::Float(0, 72), .speed = 5, .damage = Enemy_Get_Datas::GetDamage(450),

@@ -103,7 +103,7 @@ static float HealthFactor(int id) {
             return 0.5f + 0.35f * boss + (boss / 15 + 0.2f) * float(GameMode::waveIndex) +
                    0.05f * float(FightBossRules::GetFightBossLevel(GameMode::indexBoss));
         }
-        case PlayMode::Challange: return (0.15f + 0.9f * ChallangeLevel()) * (GameMode::IsActiveChallangeMissions(2) ? 2.689f : 1);
+        case PlayMode::Challange: return (0.15f + 0.9f * ChallangeLevel()) * (GameMode::IsActiveChallangeMissions(GameMode::StrongEnemies) ? 2.689f : 1);
         case PlayMode::Survival: {
             const int wave = EndlessWaves::indexWaveSurvival;
             if (SurvivalRules::type != EndlessType::Normal) return 0.1689f + 0.12f * WavesOver(wave, 2);
@@ -135,7 +135,7 @@ static float DamageFactor() {
                     0.02f * float(FightBossRules::GetFightBossLevel(GameMode::indexBoss))) /
                    1.5f;
         }
-        case PlayMode::Challange: return (0.36f + 0.69f * ChallangeLevel()) * (GameMode::IsActiveChallangeMissions(2) ? 2.5f : 1);
+        case PlayMode::Challange: return (0.36f + 0.69f * ChallangeLevel()) * (GameMode::IsActiveChallangeMissions(GameMode::StrongEnemies) ? 2.5f : 1);
         case PlayMode::Survival: {
             const int wave = EndlessWaves::indexWaveSurvival;
             if (SurvivalRules::type != EndlessType::Normal) return (0.2f + 0.1689f * float(wave)) / 1.5f;

@@ -30,7 +30,7 @@ BattleResult::Tally BattleResult::ForMissions() {
 }
 
 bool BattleResult::IsGoalMet() {
-    if (GameMode::playMode == PlayMode::Challange && GameMode::indexChallange == 1) return supplyGetCount >= supplyCount;
+    if (GameMode::IsChallange(GameMode::SupplyRun)) return supplyGetCount >= supplyCount;
     if (GameMode::playMode == PlayMode::FightBoss) return FightBossRules::HasFight(GameMode::indexBoss);
     if (GameMode::playMode != PlayMode::Normal) return true;
     const auto [count, most] = ForMissions();
