@@ -50,12 +50,12 @@ double MyLibrary::SecondsLeft(std::string_view key) {
 }
 
 void MyLibrary::AddSeconds(std::string_view key, double seconds) {
-    const double left = SecondsLeft(key) + seconds;
-    const Key meanwhile(key, "_MEANWHILE");
+    const double left = SecondsLeft(key);
+    const Key meanwhile(key, "_MEANWHILE"), length(key, "_SECONDS");
     const bool isWrong = IsSaved(meanwhile);
     if (isWrong) UpdateSystemTimeAddSaved(key, seconds);
-    SaveDateTime(isWrong ? meanwhile : key, DateTime::Now().AddSeconds(left));
-    Store::Set(Key(key, "_SECONDS"), float(left));
+    SaveDateTime(isWrong ? meanwhile : key, DateTime::Now().AddSeconds(left + seconds));
+    Store::Set(length, float(std::max(left, double(Store::Get(length, 0.f))) + seconds));  // by a clock that is ahead too little is left
 }
 
 DateTime MyLibrary::GetDateTimeSaved(std::string_view key) {

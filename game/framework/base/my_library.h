@@ -24,7 +24,7 @@ public:
     static void SaveDateTime(std::string_view key, DateTime date);
     static bool IsSaved(std::string_view key);
 
-    // --- time that was given, and runs out; no wrong clock makes it longer or takes it away
+    // --- time that was given, and runs out; no wrong clock takes it away, or makes more of it than was ever given
     static double SecondsLeft(std::string_view key);
     static void AddSeconds(std::string_view key, double seconds);
 
