@@ -19,6 +19,7 @@
 #include "game/data/ships/drone_saved_datas.h"
 #include "game/ui/screen/camera_scaler.h"
 #include "game/ui/screen/safe_area.h"
+#include "game/weapons/player_ingame.h"
 
 namespace orbitfall {
 
@@ -198,9 +199,15 @@ void GP_Controller::OnTransformed() {
     gpDisplay->ShowChangeButton();
 }
 
+// Keys work also where the buttons are hidden; and nothing is spent on a decided battle.
+bool GP_Controller::MayUseSkill() const {
+    const Player_Ingame* ship = Player_Ingame::Instance();
+    return GP_States::IsPlaying() && !GP_Datas::isSummary && !GP_Datas::Instance()->isUsingSkill && ship && !ship->IsLockAll();
+}
+
 void GP_Controller::OnUsePlayerSkill() {
     GP_Datas* datas = GP_Datas::Instance();
-    if (!GP_States::IsPlaying() || datas->isUsingSkill || GP_Datas::countOverdrive <= 0) return;
+    if (!MayUseSkill() || GP_Datas::countOverdrive <= 0) return;
     onSkillPlayer();
     if (--GP_Datas::countOverdrive < GP_Datas::realCountOverdrive) --GP_Datas::realCountOverdrive, GameDatas::OverDrive -= 1;
     datas->isUsingSkill = true;
@@ -214,7 +221,7 @@ void GP_Controller::OnUsePlayerTalent() {
 
 void GP_Controller::OnUseDroneSkill(int indexSlot) {
     GP_Datas* datas = GP_Datas::Instance();
-    if (!GP_States::IsPlaying() || datas->isUsingSkill || !GP_Datas::IsDroneAbilityReady(indexSlot)) return;
+    if (!MayUseSkill() || !GP_Datas::IsDroneAbilityReady(indexSlot)) return;
     onSkillDrone();
     ++GP_Datas::countUseDroneSkill;
     const bool isFirst = GP_Datas::droneSkillCount[size_t(indexSlot)]++ == 0;

@@ -57,6 +57,7 @@ private:
     void HoverUI(Vec2 position);
     void Sleep();
     void KeepSleepTextInView();
+    bool MayUseSkill() const;
     template <class T>
     T* Ship() const { return player->GetAbove<T>(); }
 

@@ -1,5 +1,6 @@
 #include <limits>
 
+#include "engine/input/touches.h"
 #include "engine/store/store.h"
 #include "engine/time/time.h"
 #include "game/battle/begin/board_talents.h"
@@ -107,6 +108,27 @@ TEST_F(SkillButtonsTest, ASkillHidesTheOthersForAsLongAsItLasts) {
     GP_States::gameState = GameState::Endgame;
     Run(driver, 5);
     EXPECT_EQ(shown(), "00000");
+}
+
+TEST_F(SkillButtonsTest, NoChargeIsSpentWhereNoSkillCanBegin) {
+    Driver driver(Options());
+    Equip();
+    GameDatas::OverDrive = 3;
+    BeginHeld(driver);
+    const auto press = [&] {
+        for (const auto key : {Keys::Q, Keys::W}) Keys::Press(key), Ask(driver, "frames 2");
+    };
+    Post<EventID::EMPAttack>();
+    press();
+    EXPECT_EQ(GameDatas::OverDrive, 3);
+    EXPECT_TRUE(GP_Datas::IsDroneAbilityReady(0));
+    Run(driver, 3.1);
+    GP_Datas::isSummary = true;
+    press();
+    EXPECT_EQ(GameDatas::OverDrive, 3);
+    GP_Datas::isSummary = false;
+    press();
+    EXPECT_EQ(GameDatas::OverDrive, 2);
 }
 
 TEST_F(SkillButtonsTest, AllTimersAtOnceEndAboveTheButtons) {
