@@ -3,6 +3,7 @@
 #include "engine/motion/glide.h"
 #include "engine/time/random.h"
 #include "engine/time/time.h"
+#include "game/battle/field/gp_states.h"
 #include "game/battle/field/ship_wreck.h"
 #include "game/data/gp_setup.h"
 #include "game/data/stages/challange_rules.h"
@@ -27,7 +28,8 @@ void ShipProtect::Shown() {
 // --- its health
 
 void ShipProtect::TakeHit(float damage) {
-    if (hpCrt <= 0) return;
+    const bool isPaused = GP_States::gameState == GameState::Paused;  // in this very frame, or while its guard is lost
+    if (hpCrt <= 0 || isPaused) return;
     hpCrt = std::clamp(hpCrt - damage, 0.f, hpMax);
     SetHpBar(hpCrt / hpMax);
     OnHit();

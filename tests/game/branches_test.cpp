@@ -160,6 +160,10 @@ TEST_F(BranchTest, TheBattleIsLostWithTheEscortedShip) {
     EXPECT_GE(escort.GetCurrentHealth(), 2000) << "hidden ships heal quickly";
     EXPECT_FALSE(escort.physicsScript->allHitBoxes[0]->IsOn());
     escort.SetInvisible(zone, false, false);
+    GP_States::gameState = GameState::Paused;
+    escort.TakeDamage({1e6f, {}}, false);
+    EXPECT_TRUE(escort.node.IsActive()) << "the last blows of the frame in which a pause begins";
+    GP_States::gameState = GameState::Playing;
     escort.TakeDamage({1e6f, {}}, false);
     Ask(driver, "until scene=Endgame 20");
     EXPECT_FALSE(Board_Endgame::victory);
