@@ -151,6 +151,10 @@ const tests = {
         await phone.until(state => state.board == 'BoardHome', 60);
         await phone.do('open BoardMaps');
         await sleep(1);
+        await phone.page.evaluate(() => {  // the first answer breaks off
+            const { text } = Response.prototype;
+            Response.prototype.text = () => (Response.prototype.text = text, Promise.reject(new TypeError()));
+        });
         await phone.do('open BoardRanks');
         await phone.press('btn_confirm');
         await sleep(3);
