@@ -242,6 +242,7 @@ class HangarTextTest : public HangarTest, public testing::WithParamInterface<int
 // On the narrowest room that a screen has for them.
 TEST_P(HangarTextTest, NoTextLeavesItsPlace) {
     Begin(Options());
+    for (const char* progress : {"StageTarget 125", "ZoneUnlocked 12", "TECHLAB_LV 14", "StarCount 687"}) Ask(*driver, std::string("set ") + progress);
     Player_Device_Saved_Datas::Equip(ShipId::Kestrel, 0, Device_Saved_Data::GetAllDevices().front().instanceId);
     LanguageManager::SetLanguage(Language(GetParam()));
     for (int board = 1; board < int(BoardID::Count); ++board) {

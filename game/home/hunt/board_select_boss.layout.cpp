@@ -78,7 +78,7 @@ static void BuildTab(Node& cell) {
     Heading(*tab.bossUnlock, "txt_fight", {0, 0.06, -0.05}, {button - 0.3f, 0.8}, 0.46f).isLeaning = false;
     Sprite& plate = Picture(*tab.bossLock, "ui_pill", {right, -0.64, 0}, {button, 1.04});
     tab.textCover = Text(plate.node, "", {0, 0, -0.05}, 0.3f);
-    tab.textCover->box = {button - 0.2f, 0.96f};
+    tab.textCover->box = {button - 0.2f, 0.8f};
     tab.textCover->smallest = 0.16f;
 }
 

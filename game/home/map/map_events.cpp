@@ -178,6 +178,7 @@ PassStrip& BuildPassStrip(Node& foot, float left, float right, Node& next) {
     const float middle = 0.66f, room = width - 1.6f;
     Label& name = Heading(node, "txt_killpass", {middle - room * 0.23f, 0.32, -0.1}, {room * 0.54f, 0.44}, 0.32f);
     name.isLeaning = false;
+    name.smallest = 0.22f;
     name.side = Label::Side::Left;
     strip.textTimeReset = Text(node, "", {middle + room * 0.27f, 0.32, -0.1}, 0.27f);
     strip.textTimeReset->side = Label::Side::Right;

@@ -48,7 +48,7 @@ Shop_Cell& GemCell(Node& under, At at) {
     Node& ribbon = Holder(node, {2.75, 0.85, -0.3});
     Picture(ribbon, "ui_fill_red", {0, 0}, {2.5, 0.42});
     Label& bonus = Text(ribbon, "", {0, 0, -0.1}, 0.3f);
-    bonus.box = {2.3, 0};
+    bonus.box = {2.3, 0.42};
     bonus.smallest = 0.2f;
     cell.textBonus = bonus;
     return cell;

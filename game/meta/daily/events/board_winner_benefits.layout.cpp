@@ -60,7 +60,7 @@ static void BuildWay(Node& node, Board_WinnerBenefits& board, int way, At at, Ve
         float clock;
         std::string_view unit;
         int number;
-    } looks[] = {{1, 1, "txt_time_mins", 15}, {2, 1.3f, "txt_time_mins", 30}, {4, 1.56f, "txt_time_hours", 8}};
+    } looks[] = {{1, 1, "txt_time_mins", 15}, {2, 1.3f, "txt_time_mins", 30}, {4, 1.4f, "txt_time_hours", 8}};
     const auto& [rank, clock, unit, number] = looks[way];
     OfferCard& card = AddOfferCard(node, at, size, rank, "");
     board.options[size_t(way)].left = Text(card.node, "", {0, size.y / 2 - 0.4f, -0.1}, 0.3f);

@@ -130,6 +130,7 @@ static void BuildFootOfLab(Node& node, Board_TechLab& board, BoardFoot& foot) {
     board.textTechLevel = Text(foot.node, "", {middle, 0.3, -0.1}, 0.36f);
     board.textTechLevel->side = Label::Side::Left;
     board.textTechLevel->box = {room, 0.5};
+    board.textTechLevel->smallest = 0.26f;
     board.starProgress = AddBar(foot.node, {middle, -0.24, -0.1}, {room, 0.48}, "ui_fill_gold");
     ButtonEvents& up = Button(foot.node, "btn_lab", "ui_button_violet", {foot.right - button / 2, 0, -0.1}, {button, 1.34},
                               &Board_TechLab::OnPressedButtonUpgrageTechLab);
