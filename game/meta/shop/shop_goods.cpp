@@ -53,7 +53,7 @@ void ShowCoinPack(GoodsCell& cell, int pack) {
 void CountSpecials(Label& label, int series, const Call<>& onEnded) {
     const GemShopRules::Special& special = GemShopRules::specials[size_t(series)];
     CountDown(label, [&special] { return special.SecondsLeft(); }, onEnded).format = [&special](TimeLeft left) {
-        return Format("{0}: {1}  <sprite=icon_time> {2}", Say("txt_specialpack_quantity"), special.Left(),
+        return Format("{0}: {1}  <sprite=icon_time>\u00a0{2}", Say("txt_specialpack_quantity"), special.Left(),
                       MyLibrary::GetFullTimeStringNoChar(left));
     };
 }
