@@ -177,9 +177,13 @@ static StageRoad& AddRoad(Node& stage, const FlightPath& way) {
     return road;
 }
 
-static void AddBoss(Stage_Behaviour& stage, const StageBoss& boss) {
+static void AddBoss(Stage_Behaviour& stage, const StageBoss& boss, bool isBelowGate) {
     Glow(stage.node, {0, 0.5, 0.2}, 4, Colour(0xff5a5a, 0.55f));
-    Sprite& picture = Picture(stage.node, boss.portrait, {0, 1.2, 0.1});
+    constexpr float top = 2.5f, tallest = 2.9f;  // the gate's wall hides what is higher
+    Vec2 size = Pictures::Get(boss.portrait).size;
+    if (isBelowGate) size = size * std::min(1.f, tallest / size.y);
+    const float middle = isBelowGate ? std::min(1.2f, top - size.y / 2) : 1.2f;
+    Sprite& picture = Picture(stage.node, boss.portrait, {0, middle, 0.1}, size);
     stage.bossObj = picture;
     Clips& clips = picture.node.Add<Clips>();
     clips.first = "Wait";
@@ -195,7 +199,7 @@ static void BuildStages(Chapter& chapter, MapStrip& near, const MapPlan& plan) {
         const std::string label = stageIndex > Stage_Datas::MAX_STAGE_INDEX ? "?" : std::to_string(stageIndex + 1);
         Stage_Behaviour& stage = BuildStage(node, TypeOf(stageIndex), label);
         stage.onClick = {board, &Board_Maps::OnClickStageButton};
-        if (const std::optional<StageBoss> boss = StageBoss::Of(stageIndex)) AddBoss(stage, *boss);
+        if (const std::optional<StageBoss> boss = StageBoss::Of(stageIndex)) AddBoss(stage, *boss, stageIndex % 10 == 9);
         float above = 2.6f;
         if (place + 1 < int(plan.stages.size())) {
             above = std::max(above, plan.stages[size_t(place) + 1].y - plan.stages[size_t(place)].y);
