@@ -17,6 +17,7 @@
 #include "game/data/price.h"
 #include "game/data/ships/player_saved_datas.h"
 #include "game/data/stages/stage_datas.h"
+#include "game/meta/passes/board_battle_pass_pro.h"
 #include "tests/engine/world.h"
 #include "tests/game/game.h"
 
@@ -220,6 +221,22 @@ TEST(PassBoardTest, NobodyBuysTheTrackOfASeasonThatHasJustEnded) {
     EXPECT_NE(driver.Do("state").json.find("btn_buy_pass"), std::string::npos);
     for (const char* way : {"later 2592060", "frames 60"}) GameTest::Ask(driver, way);
     EXPECT_EQ(driver.Do("state").json.find("btn_buy_pass"), std::string::npos);
+}
+
+TEST(PassBoardTest, NobodyPaysForAnotherMissionThanTheOneAskedAbout) {
+    Driver driver(GameTest::Options());
+    GameTest::Reach(driver, "Game");
+    for (const char* way : {"set TUTORIAL 6", "set StageTarget 70", "set Unlock_BattlePass2 1", "set GGems 500"}) GameTest::Ask(driver, way);
+    for (int id = 10003; id < 10009; ++id) Player_Saved_Datas::SetPlayerUnlocked(id, PurchaseType::Free);
+    for (const char* way : {"open BoardBattlePass2", "frames 100"}) GameTest::Ask(driver, way);
+    for (const bool isNextDay : {false, true}) {
+        const int gems = GameDatas::Gems;
+        Scenes::Root().GetBelow<Board_BattlePassPro>()->OnChange(0);
+        GameTest::Ask(driver, "frames 60");
+        if (isNextDay) Post<EventID::NewDay>();
+        for (const char* way : {"press btn_confirm", "frames 60"}) driver.Do(way);
+        EXPECT_EQ(GameDatas::Gems, isNextDay ? gems : gems - 50);
+    }
 }
 
 TEST_F(PassesTest, AnotherTargetCostsGemsOnlyIfThereIsOne) {

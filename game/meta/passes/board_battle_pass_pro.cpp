@@ -77,7 +77,7 @@ void Board_BattlePassPro::ShowRow(Node& node, int place) {
 
 void Board_BattlePassPro::Created() {
     PassBoard::Created();
-    Listen<EventID::NewDay>(*this, &Board_BattlePassPro::Refresh);
+    Listen<EventID::NewDay>(*this, &Board_BattlePassPro::OnNewDay);
     tabs->onTabIndexOpen = {*this, &Board_BattlePassPro::OnTab};
     TellSeason(*textRest);
 }
@@ -104,6 +104,11 @@ void Board_BattlePassPro::Refresh() {
     textRest->node.Show(!pointsPass.IsSeasonOpen());
     tabs->SetFocus(0, pointsPass.HasReward());
     tabs->SetFocus(1, PassMissions::IsHasMissionDone());
+}
+
+void Board_BattlePassPro::OnNewDay() {
+    if (popupNotice->node.IsShown()) popupNotice->Dismiss();  // it may ask about a mission of yesterday
+    Refresh();
 }
 
 void Board_BattlePassPro::OnTab(int tab) {

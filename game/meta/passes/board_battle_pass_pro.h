@@ -31,6 +31,7 @@ public:
 
 private:
     void Refresh() override;
+    void OnNewDay();
     void CheckWeek();
     void CheckShipReward();
     void ChangeMission();
