@@ -67,7 +67,7 @@ void GP_Manager::ChangeShip() { gpController->OnChangePlayer(true); }
 
 void GP_Manager::Pause() {
     if (GameMode::playMode == PlayMode::PVP) return;  // the others fly on
-    const bool isStanding = GP_States::gameState == GameState::Paused && Time::Scale() == 0;  // a board is open already
+    const bool isStanding = GP_States::IsPaused() && Time::Scale() == 0;  // a board is open already
     const bool mayPause = (gpDisplay->btnPause->IsShown() && !GP_Datas::isSummary) || GP_States::gameState == GameState::InInit;
     if ((isStanding && !gpTutorials->IsShowingSettings()) || !mayPause) return;
     EndBreath();

@@ -29,7 +29,7 @@ void GP_Starter::StartGame(const Call<>& gameStarted) {
 }
 
 Routine GP_Starter::StartScale() {
-    for (float scale = player->LocalScale().x; scale > 1 || GP_States::gameState == GameState::Paused;) {
+    for (float scale = player->LocalScale().x; scale > 1 || GP_States::IsPaused();) {
         scale = Toward(scale, 1, Time::Delta());
         player->SetLocalScale(scale);
         co_await NextFrame();

@@ -28,8 +28,7 @@ void ShipProtect::Shown() {
 // --- its health
 
 void ShipProtect::TakeHit(float damage) {
-    const bool isPaused = GP_States::gameState == GameState::Paused;  // in this very frame, or while its guard is lost
-    if (hpCrt <= 0 || isPaused) return;
+    if (hpCrt <= 0 || GP_States::IsPaused()) return;
     hpCrt = std::clamp(hpCrt - damage, 0.f, hpMax);
     SetHpBar(hpCrt / hpMax);
     OnHit();

@@ -9,6 +9,8 @@ enum class StateAnimationPlayer { Idle, Right, Left, Show, Hide };  // the ship'
 struct GP_States {
     static inline GameState gameState = GameState::InInit;
     static bool IsPlaying() { return gameState == GameState::Playing; }
+    // Nobody is hurt then: the frame in which a pause begins still has its last blows to come, and a lost ship burns for a moment.
+    static bool IsPaused() { return gameState == GameState::Paused; }
 };
 
 // The speed that a battle runs at while a finger holds the ship.

@@ -55,12 +55,13 @@ void Player_TouchAbility::EndCharge() {
 }
 
 void Player_TouchAbility::Step() {
-    const float duration = float(Time::Now() - timeStartCharge), full = Player_Get_Datas::GetMaxChargeDuration();
+    const float duration = float(Time::Now() - timeStartCharge);
     if (!isCharging || duration < delayBurst) return;  // a tap leaves the guns alone
     if (countRocket == 0) {
         Cancel(&Player_TouchAbility::ReCharge);
         if (playerIngameScript->currentPlayer) playerIngameScript->currentPlayer->SkillOn(true);
     }
+    const float full = Player_Get_Datas::GetMaxChargeDuration();
     ShowBarrels(int(std::min(duration, full + delayBurst) * float(numberRocket - 1) / full) + 1);
 }
 
