@@ -58,6 +58,8 @@ protected:
     virtual Shop_Pack TakeLast() const { return {}; }  // what the last level brings beside its rewards, once for good
 
 private:
+    void ResumeSeason() const;
+    void SwapVip() const;
     Shop_Pack TakeDue(int videoLevel) const;
     bool IsTaken(const char* track, int level) const;
     const Keys keys;
