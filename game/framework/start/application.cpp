@@ -69,6 +69,7 @@
 #include "game/meta/premium/premium_parts.h"
 #include "game/meta/premium/vip/board_vip.h"
 #include "game/meta/shop/board_shop.h"
+#include "game/online/accounts/account_flow.h"
 #include "game/online/arena/board_arena.h"
 #include "game/online/boards/board_account_settings.h"
 #include "game/online/boards/board_gift_code.h"
@@ -194,6 +195,7 @@ std::string Application::Start(const StartOptions& options) {
         Store::Open(options.data.empty() ? Device::dataFolder : options.data);
         Random::Seed(uint64_t(Clock::Utc()));
     }
+    if (Store::WasRepaired()) AccountFlow::DoubtSaves();
     Sound::Open(options.assets + "/Audio", !options.isHeadless && !options.isSilent);
     LanguageManager::Open(options.assets + "/Texts");
     if (Language chosen; LanguageManager::Find(options.language, chosen)) LanguageManager::SetLanguage(chosen);

@@ -42,6 +42,10 @@ static void KnowSaveToo(const std::string& tag) {
     else if (!IsSaveKnown(tag)) savesKnown = savesKnown.Get() + " " + tag;
 }
 
+void AccountFlow::DoubtSaves() {
+    if (!LatestKnownSave().empty()) KnowSave("none");
+}
+
 // --- signing in
 
 // One that comes too late would open the door of another provider.
