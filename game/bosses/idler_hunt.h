@@ -14,8 +14,6 @@ public:
     const Node* WhoIsStruck(bool hunts);                        // to be asked in every frame; false: it begins anew. Mostly nobody
 
 private:
-    bool IsAwaited();
-
     float patience, strikesIn = patience, away = 0;  // in seconds
     Vec2 idlesAt;
 };
