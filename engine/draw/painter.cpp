@@ -337,6 +337,7 @@ bool Painter::Open() {
     if (!PainterDevice::Compile(painterDevice.full, "#version 300 es\n") ||
         !PainterDevice::Compile(painterDevice.plain, "#version 300 es\n#define PLAIN\n")) return false;
     painterDevice.MakeLetters();
+    Fonts::ForgetPictures();
     painterDevice.SetUpVertices();
     return true;
 }
