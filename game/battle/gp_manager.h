@@ -38,7 +38,6 @@ private:
     void OnPreReborn(int idPlayer);
     void OnPlayerDie(Ref<Node> ship);
     Routine HoldBreath();
-    void EndBreath();
     void ActiveBoardReborn();
     void OnExitReborn();
     void OnReborn();
@@ -53,9 +52,7 @@ private:
     void OpenEndgame();
     void ChangeShip();
 
-    Running breath;
     bool tmpLockChange = false;
-    GameState pausedFrom = GameState::Playing;
 };
 
 }  // namespace orbitfall

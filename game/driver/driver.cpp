@@ -223,8 +223,7 @@ static bool StartBattle(const std::string& name, int number, int wave) {
         case PlayMode::PVP: PVP_Manager::pvpDatas.pvpRank = number, GameMode::pvpMapIndex = wave; break;
     }
     Player_Health::ResetStaticVariables();
-    Time::SetScale(1);
-    GP_States::gameState = GameState::InInit;
+    GP_Time::Begin();
     ScenesManager::LoadScene(ScenesManager::Game);
     return true;
 }

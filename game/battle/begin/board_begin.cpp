@@ -32,7 +32,6 @@ static bool MayReset() { return Stage_Datas::StageTarget() > 30; }
 static bool IsMode(PlayMode mode) { return GameMode::playMode == mode; }
 
 void Board_Begin::Started() {
-    Time::SetScale(1);  // the battle before may have fallen asleep
     Listen<EventID::GRUpdate>(*this, &Board_Begin::UpdateGems);
     topUiHome = parentTopUi->LocalPosition();
     SetNumber(*textGems, GameDatas::Gems);

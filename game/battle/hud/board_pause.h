@@ -21,7 +21,6 @@ public:
     // --- the pace of the battle
     static constexpr std::array listBlueTimeScales{0.8f, 1.0f, 1.2f, 1.5f, 2.0f};
     static constexpr std::array listRedTimeScales{0.8f, 1.0f, 1.5f, 2.0f, 2.5f, 3.0f};
-    static inline bool freezeTime = false;       // time stood still before, and goes on doing so
     static inline bool hasTutTimeScale = false;  // a lesson sends the player here: the next opening shows where the speed is
     static bool IsRedTime();                     // the fast list: for stages with all nine stars, and outside the campaign
     static std::span<const float> listTimeScales();

@@ -83,7 +83,7 @@ private:
     Ref<Node> player, newPlayer, fxChangePlayer;
     int currentPlayer = 0;
     bool isHealing = false, inReborning = false;
-    Running healCor, changePlayerCoroutine, extraLife;
+    Running healCor, changePlayerCoroutine;
     Call<> changed;
 };
 
