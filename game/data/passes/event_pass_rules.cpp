@@ -23,7 +23,7 @@ static Key StockKey(int index) { return Key("STOCK_EXCHANGE_EVENT1_", index); }
 // --- when it passes
 
 double EventPassRules::SecondsLeft() { return MyLibrary::SecondsUntil(KeyEnd, day * (eventDays + (IsBuyCombo ? daysOfCombo : 0))); }
-bool EventPassRules::IsLate() { return MyLibrary::IsSaved(KeyStart) && MyLibrary::SecondsSince(KeyStart) >= day * daysToLate; }
+bool EventPassRules::IsLate() { return MyLibrary::IsSaved(KeyStart) && MyLibrary::SecondsOpen(KeyStart) >= day * daysToLate; }
 
 void EventPassRules::SetTimeOpen() { toOpen = DateTime::Now().AddSeconds(pauseToOpen).ToBinaryString(); }
 

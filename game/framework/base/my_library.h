@@ -16,7 +16,8 @@ public:
     static void UpdateSystemTimeAddSaved(std::string_view key, double sec);   // moves it; unset: nothing
     static double GetTotalSecondsTravelTime(std::string_view key);            // since then; -1 if unset, negative if it lies ahead
     static double SecondsSince(std::string_view key);                         // the same for pauses: if unset or ahead, it begins now
-    // 0 if unset or over. What lies further ahead than it can was saved before the clock was set back, and comes nearer.
+    static double SecondsOpen(std::string_view key);                          // the same for what ends: a clock that is right again ends nothing
+    // 0 if unset or over. What lies further ahead than it can was saved before the clock was set back, and comes nearer until it is right.
     static double SecondsUntil(std::string_view key, double most = HUGE_VAL);
     static double GetTotalMinutesTravelTime(std::string_view key);
     static DateTime GetDateTimeSaved(std::string_view key);                   // now if unset
