@@ -76,9 +76,9 @@ static const char* const help = R"(server [--each MOST] [--site FOLDER] PORT DAT
     Answers at that port until it is told to end (SIGTERM); what has been asked is answered first. The database is a file or
     postgresql://...; certificate and key are PEM files, read at the start. Browsers may read the files of that folder, such as the game.
     It prints its port, and later only when the database does not answer.
-    Somebody's address may hold %u connections, make 60 new accounts a minute, and store the first saves of 2000
-    players a day; the others can play, and save the next day. Behind a proxy all players share one: it may hold MOST connections, and for
-    each %u of them do as much.
+    Somebody's address may hold %u connections, make 60 new accounts a minute, and store the first saves of 2000 players a day;
+    the others can play, and save the next day. Behind a proxy all players share one: it may hold MOST connections, and for each %u of them
+    do as much.
 server --seed DATABASE
     Makes what a new database needs. Again, it harms nothing.
 server --write DATABASE PATH VALUE

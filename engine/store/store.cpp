@@ -122,12 +122,12 @@ void CloseFile() {
 
 int OpenFile(const std::string& path) {
     int result = sqlite3_open(path.c_str(), &store.file);
+    sqlite3_extended_result_codes(store.file, 1);
     sqlite3_busy_timeout(store.file, 2000);  // the last game may still be closing
     // One game at a time; the file then needs no shared memory beside it, so that it opens on a full disk as well.
     for (const char* statement : {"PRAGMA locking_mode = EXCLUSIVE", "PRAGMA journal_mode = WAL", "PRAGMA synchronous = NORMAL",
                                   "CREATE TABLE IF NOT EXISTS saved (key TEXT PRIMARY KEY, value) WITHOUT ROWID"})
         if (!result) result = RunSql(statement);
-    sqlite3_extended_result_codes(store.file, 1);
     if (!result) RunSql("CREATE INDEX IF NOT EXISTS again ON saved (value)");  // without room for it, and on what is damaged, it goes without
     if (!result) result = sqlite3_prepare_v2(store.file, "INSERT OR REPLACE INTO saved VALUES (?, ?)", -1, &store.write, nullptr);
     if (!result) result = sqlite3_prepare_v2(store.file, "DELETE FROM saved WHERE key = ?", -1, &store.erase, nullptr);
@@ -194,7 +194,8 @@ int Renew() {
     int result = OpenFile(NewPath());
     if (!result) result = WriteChanges();
     CloseFile();
-    if (!result && !(Move(SavePath(), aside) && Move(NewPath(), SavePath()))) result = SQLITE_CANTOPEN;
+    if (!result && !Move(SavePath(), aside)) result = SQLITE_CANTOPEN;
+    if (!result && !Move(NewPath(), SavePath())) Move(aside, SavePath()), result = SQLITE_CANTOPEN;
     if (!result) Log("The saved game was damaged. It is kept as " + aside + ".");
     else std::filesystem::remove(NewPath(), error);
     const int opened = OpenFile(SavePath());

@@ -20,9 +20,9 @@ struct Visit {
     std::string owner, inside;        // of the record that is asked for: the name at its path's last "*", and the field below the record
 
     // Whether an address may still have so much of it: none may fill the disk.
-    std::function<bool()> mayJoin;                // a new account, within this minute
-    std::function<bool()> maySaveFirst;           // today, a player who has nothing there yet
-    std::function<bool()> mayRecord;              // today, a flight for others to meet; its match counts all the same
+    std::function<bool()> mayJoin;       // a new account, within this minute
+    std::function<bool()> maySaveFirst;  // today, a player who has nothing there yet
+    std::function<bool()> mayRecord;     // today, a flight for others to meet; its match counts all the same
 
     bool IsSignedIn() const { return !account.empty(); }
     bool IsOwner() const { return IsSignedIn() && account == owner; }
