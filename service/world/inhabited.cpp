@@ -204,6 +204,7 @@ public:
         lines.resize(std::min(lines.size(), size_t(most)));
         return lines;
     }
+    void Apart(const std::function<void(Rows&)>& work) override { rows->Apart(work); }  // seats only, which pilots have none of
     int MostConnections() const override { return rows->MostConnections(); }
 
 private:

@@ -1,5 +1,4 @@
-// The service inside the game has one player, and stands in for the world of players: generated pilots fly along in the rooms of arena
-// and rankings.
+// Where one player or a few are among themselves, generated pilots stand in for the world of players, in the rooms of arena and rankings.
 #pragma once
 
 #include "service/rows/rows.h"
