@@ -267,7 +267,7 @@ void Store::Open(const std::string& folder) {
     CloseFile();
     if (isNew && IsEmptyFile()) std::filesystem::remove(SavePath(), error);
     if (store.values.empty()) ReadOnly();
-    store.trouble = Trouble::CannotWrite;
+    store.trouble = (result & 0xff) == SQLITE_BUSY ? Trouble::IsOpenElsewhere : Trouble::CannotWrite;
     Log("Nothing can be saved in " + folder + " (" + sqlite3_errstr(result) + "); the game goes on without.");
 }
 

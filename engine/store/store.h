@@ -17,7 +17,7 @@ public:
     static void Open(const std::string& folder);
     static void Close();
     static void Commit();
-    enum class Trouble { None, WasDamaged, CannotWrite };
+    enum class Trouble { None, WasDamaged, CannotWrite, IsOpenElsewhere };
     static const std::string& Folder();
     static bool WasRepaired();       // when it was opened, some of it was damaged
     static Trouble Problem();

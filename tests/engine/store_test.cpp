@@ -1,6 +1,7 @@
 #include "engine/store/store.h"
 
 #include <gtest/gtest.h>
+#include <sqlite3.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -315,6 +316,18 @@ TEST_F(StoreTest, AFolderThatCannotBeWrittenIsStillRead) {
     EXPECT_EQ(Store::Problem(), Store::Trouble::CannotWrite);
     EXPECT_EQ(Store::Get("Gems", 0), 3);
     EXPECT_TRUE(std::filesystem::exists(folder + "/save.db"));
+}
+
+TEST_F(StoreTest, ASecondGameIsToldOfTheFirst) {
+    Store::Open(folder);
+    Store::Set("Gems", 3);
+    Store::Close();
+    sqlite3* first = nullptr;
+    ASSERT_EQ(sqlite3_open((folder + "/save.db").c_str(), &first), SQLITE_OK);
+    ASSERT_EQ(sqlite3_exec(first, "PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE", nullptr, nullptr, nullptr), SQLITE_OK);
+    Store::Open(folder);
+    EXPECT_EQ(Store::UntoldProblem(), Store::Trouble::IsOpenElsewhere);
+    sqlite3_close(first);
 }
 
 TEST_F(StoreTest, GoesOnWhenNothingCanBeWritten) {
