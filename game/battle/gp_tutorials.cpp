@@ -86,7 +86,7 @@ Routine GP_Tutorials::TutTransform(int index, float delay) {
     const ShipPanel panel = changePanels[size_t(index)];
     co_await Seconds(delay);
     GP_Datas::Instance()->isLockChange = true;
-    co_await Until([] { return GP_States::IsPlaying() && !GP_Datas::Instance()->isTransforming; });
+    co_await Until([] { return MayBegin() && !GP_Datas::Instance()->isTransforming; });
     PointAtShip(*panel.hint);
     panel.node->Show();
     GP_Time::Hold(Pacer::Lesson);
@@ -117,7 +117,7 @@ Routine GP_Tutorials::TutDrones() {
     co_await Until([this] { return droneAppear; });
     co_await Seconds(3.9f);
     const int slot = GP_Setup::indexDrones()[0] > 0 ? 0 : 1;
-    const auto isReady = [slot] { return GP_States::IsPlaying() && !GP_Datas::Instance()->isUsingSkill && GP_Datas::IsDroneAbilityReady(slot); };
+    const auto isReady = [slot] { return MayBegin() && !GP_Datas::Instance()->isUsingSkill && GP_Datas::IsDroneAbilityReady(slot); };
     co_await Until(isReady);
     GP_Time::Hold(Pacer::Lesson);
     Store::Set("First_TutUseDroneSkillStart", 1);
@@ -248,7 +248,10 @@ void GP_Tutorials::EndSettings() {
 
 // --- what all of them do
 
-Wait GP_Tutorials::WhilePaused() { return Until([] { return GP_States::IsPlaying(); }); }
+// In a decided battle no button could end a lesson any more.
+bool GP_Tutorials::MayBegin() { return GP_States::IsPlaying() && !GP_Datas::isSummary; }
+
+Wait GP_Tutorials::WhilePaused() { return Until(&GP_Tutorials::MayBegin); }
 
 void GP_Tutorials::SetActiveBtnPause(bool active) { gpDisplay->btnPause->Show(active && GameMode::playMode != PlayMode::PVP); }
 

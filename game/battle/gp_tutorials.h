@@ -64,6 +64,7 @@ private:
     Routine TutSpeedOfBoss();
     Routine TutChangeGameSpeed(Ref<Node> panel);
     Routine HideSettings();
+    static bool MayBegin();
     static Wait WhilePaused();            // also while the ship is lost, or the battle over
 
     Node* OpenSettings() const;

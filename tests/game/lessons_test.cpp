@@ -11,6 +11,7 @@
 #include "game/battle/hud/time_slider.h"
 #include "game/data/data_tutorials.h"
 #include "game/data/tech/tech_datas.h"
+#include "game/framework/base/events.h"
 #include "game/ui/slider.h"
 #include "game/battle/gp_tutorials.h"
 #include "tests/game/stage.h"
@@ -83,6 +84,17 @@ TEST_P(DisturbanceTest, NobodyGetsStuckInALesson) {
     }
 }
 INSTANTIATE_TEST_SUITE_P(Stages, DisturbanceTest, testing::Range(0, 4));
+
+TEST_F(LessonsTest, NoLessonComesBetweenVictoryAndTheFlyOut) {
+    Driver driver(Options());
+    Reach(driver, "Game");
+    for (const char* way : {"set TUTORIAL 3", "set StageTarget 3", "battle Normal 3", "frames 5"}) Ask(driver, way);
+    StartBattle(driver);
+    Ask(driver, "touch 540 1400");
+    Post<EventID::SpawnEndedEvent>();
+    Ask(driver, "until scene=Endgame 20");
+    EXPECT_EQ(Store::Get("TutSettings", 0), 0) << "it comes in another battle";
+}
 
 TEST_F(LessonsTest, ABattleThatWaitsForTheFingerSaysSo) {
     Driver driver(Options());
