@@ -25,8 +25,8 @@ static void BuildQuestRow(Node& node) {
         label->smallest = 0.21f;
     }
     bar.textQuestName->box = {words, 0.42};
-    bar.questProgress = AddBar(node, {left + 1.6f + 2, -0.47, -0.1}, {4, 0.38}, "ui_fill_green");
-    bar.textQuestProgress = Text(node, "", {left + 1.6f + 2, -0.47, -0.25}, 0.26f);
+    bar.questProgress = AddBar(node, {left + 1.6f + 2, -0.47, -0.1}, {4, 0.46}, "ui_fill_green");
+    bar.textQuestProgress = Text(node, "", {left + 1.6f + 2, -0.47, -0.25}, 0.24f);
     bar.textQuestProgress->box = {3.8, 0.34};
     bar.textQuestProgress->smallest = 0.16f;
     Node& keys = Holder(node, {right - 3.34f, 0, -0.1});
