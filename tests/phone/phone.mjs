@@ -161,8 +161,9 @@ const tests = {
     },
     async 'two phones at one address stand in one ranking, and one of them is Chinese'() {
         const phone = await Phone.open(''), chinese = await Phone.open('language=zh', { owner: await browser.createBrowserContext() });
-        const words = (await chinese.do('texts')).filter(one => /\p{Script=Han}/u.test(one.text));
-        expect(words.length && words.every(one => one.width > 0), 'a newcomer can read what is written');
+        await chinese.until(state => state.pressable?.some(one => one.name == 'btn_begin'), 30);
+        const start = (await chinese.do('texts')).find(one => one.text == '出击');
+        expect(start?.width > 1.8 * start?.height, 'a newcomer can read what is written: boxes are narrower. ' + JSON.stringify(start));
         for (const one of [phone, chinese]) await one.beginAtHome();
         await chinese.do('set PlayerName 陈梓涵');
         for (const one of [chinese, phone]) {
