@@ -110,7 +110,7 @@ int main(int count, char** given) try {
     while (count > 3) {
         const std::string option = words[1];
         int length = 2;
-        if (option == "--each") setup.mostOfAddress = unsigned(std::max(std::atoi(words[2]), 1));
+        if (option == "--each" && std::atoi(words[2]) > 0) setup.mostOfAddress = unsigned(std::atoi(words[2]));
         else if (option == "--site") setup.site = words[2];
         else if (option == "--inhabited") open = OpenInhabited, length = 1;
         else break;

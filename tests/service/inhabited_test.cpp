@@ -1,9 +1,10 @@
-// Whoever plays alone meets pilots, and his places are worth a fight.
+// Whoever plays alone or with a few others meets pilots, and his places are worth a fight.
 #include "service/rules/arena.h"
 #include "service/rules/best_first.h"
 #include "service/rules/rivals.h"
 #include "service/rules/rooms.h"
 #include "service/world/inhabited.h"
+#include "tests/service/postgres.h"
 #include "tests/service/world.h"
 
 using namespace orbitfall;
@@ -183,4 +184,27 @@ TEST(Inhabited, TheLeaguesRankingIsClimbedInAMonth) {
     player.Pass(2 * Days);
     const Json paid = player.me[0].Do("collect-league-season", {{"claim", "a"}});
     EXPECT_EQ(paid["place"], 0) << "one match leads nowhere";
+}
+
+TEST(Inhabited, AFewPlayersSeeTheSamePlacesAndArePaidForThem) {
+    const Postgres postgres;
+    for (const std::string& where : {std::string(), postgres.Address()}) {
+        World world{Wednesday, where, [](const std::string& place) { return Inhabited(OpenDatabase(place), World::Clock); }};
+        std::vector<World::Player> players = world.Come(3);
+        World::AtOnce(players, [&](size_t index, size_t) {
+            players[index].Do("enter-room", {{"ranking", "rank-obstacle-public"}, {"points", index}, {"stageTarget", 60}});
+        });
+        const Json place = players[0].Do("enter-room", {{"ranking", "rank-obstacle-public"}, {"points", 0}, {"stageTarget", 60}});
+        const std::string room = "rank-datas/rank-obstacle-public/all-seasons/" + TextIn(place, "season") + "/roomList/" + TextIn(place, "room") + "/userList";
+        world.Wait(1 * Weeks, players);
+        Lines lines;
+        for (const Json& line : players[0].List(room)) lines.emplace_back(line[0], line[1]);
+        lines = BestFirst(lines);
+        EXPECT_GT(lines.size(), players.size()) << where;
+        for (const World::Player& player : players) {
+            EXPECT_EQ(player.List(room), players[0].List(room));
+            const Json paid = player.Do("collect-week", {{"ranking", "rank-obstacle-public"}, {"claim", "a"}});
+            EXPECT_EQ(paid["place"], PlaceOf(lines, player.account)) << where << paid;
+        }
+    }
 }
