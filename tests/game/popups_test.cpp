@@ -9,6 +9,7 @@
 #include "game/online/boards/board_account_settings.h"
 #include "game/online/boards/board_gift_code.h"
 #include "game/online/line/game_hyperlinks.h"
+#include "game/ui/marker.h"
 #include "game/ui/popup_notices.h"
 #include "game/ui/screen/fade_screen.h"
 #include "game/ui/screen/scene_base.h"
@@ -52,6 +53,7 @@ protected:
         Store::Open("");
         LanguageManager::Open(ORBITFALL_ASSETS "/Texts");
         Device::isHeadless = true;
+        AddMarkers();
         AddSettingsTemplates();
         AddAccountBoards();
         AddGiftCodeBoard();
