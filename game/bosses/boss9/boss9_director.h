@@ -42,6 +42,7 @@ private:
     Routine AttackMeteor();
     const Body& Fighter() const { return countTurn < 2 ? mountain : tuff; }
     void ShowSmallOnes(bool on);
+    Ref<AudioSource> sfxFire;
 };
 
 }  // namespace orbitfall
