@@ -197,6 +197,32 @@ const tests = {
         await sleep(3);
         expect(countIn('GiftCode/ORBITFALL/listReceived') == 1, 'it is redeemed');
     },
+    async 'a gift that was claimed as the page ended is paid afterwards'() {
+        const phone = await Phone.open('', { owner: await browser.createBrowserContext() }), { page } = phone;
+        const enter = async () => {
+            await phone.do('open BoardSettings');
+            for (const button of ['txt_giftcode', 'input']) await phone.press(button);
+            await phone.do('type ORBITFALL');
+        };
+        await phone.beginAtHome();
+        await enter();
+        await page.evaluate(() => {
+            const { fetch } = window;
+            window.fetch = async (place, how) => {
+                if (!how?.body?.includes('ORBITFALL')) return fetch(place, how);
+                files.save = () => {};  // the browser ends the page
+                await fetch(place, how);
+                location.reload();
+            };
+        });
+        await Promise.all([page.waitForNavigation(), phone.press('btn_redeem')]);
+        await phone.isReady();
+        await phone.until(state => state.board == 'BoardHome' && state.savedCoins == 9000, 60);
+        await enter();
+        await phone.press('btn_redeem');
+        await phone.until(state => state.savedCoins == 14000, 10);
+        await page.close();
+    },
     async 'from a host of files only, one plays with the service inside the game, also where the browser keeps nothing'() {
         const kinds = { '.html': 'text/html', '.js': 'text/javascript', '.wasm': 'application/wasm' };
         const host = createServer(({ url }, answer) => {
