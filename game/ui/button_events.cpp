@@ -45,14 +45,21 @@ void ButtonEvents::ActionDown() {
 
 void ButtonEvents::ActionUp() {
     constexpr double doubleTap = 0.4;
+    constexpr float near = 0.5f;
+    static struct {
+        Ref<ButtonEvents> button;
+        Vec2 place{};
+        double at = 0;
+    } last;  // press of all buttons
     const Ref<ButtonEvents> self = *this;
     const double now = Time::Real();
-    if (isRenewed && now - clickedAt < doubleTap) return ActionExit();
+    const bool isMeantForAnother = last.button == this ? isRenewed : isPriced && Distance(last.place, start) < near;
+    if (last.button && now - last.at < doubleTap && isMeantForAnother) return ActionExit();
     bool isAllowed = true;
     condition(isAllowed);
     if (isAllowed) {
         isRenewed = false;
-        clickedAt = now;
+        last = {*this, start, now};
         eventClick();
     }
     if (self) ActionExit();

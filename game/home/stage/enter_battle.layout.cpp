@@ -15,6 +15,7 @@ static void BuildAdvice(Node& node) {
 EnterBattle& AddEnterBattle(Node& board, ButtonEvents& play) {
     EnterBattle& entry = board.Add<EnterBattle>();
     board.Add<CheckTrial>();
+    play.isPriced = true;
     entry.btnPlay = *play.node.Get<Sprite>();
     entry.textPlay = Caption(play, "", 0.76f);
     entry.textPlay->isLeaning = true;

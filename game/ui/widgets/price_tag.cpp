@@ -94,6 +94,7 @@ PriceTag& AddPrice(ButtonEvents& button, float size) {
     Label& text = Text(button.node, "", {0, 0.05, -0.1}, size > 0 ? size : std::min(0.37f * room.y, 0.62f));
     text.box = {room.x - 0.5f, room.y - 0.25f};
     text.smallest = 0.24f;
+    button.isPriced = true;
     return button.node.Add<PriceTag>(text, plate.picture->name);
 }
 
