@@ -248,6 +248,22 @@ TEST_F(MapBoardTest, ANewModeIsToldWhenTheLastSeasonsRewardsAreCollected) {
     EXPECT_TRUE(board->popupUnlock->node.IsShown());
 }
 
+TEST_F(MapBoardTest, TheKillPassShowsThatItsVipTrackIsBoughtUntilTheSeasonEnds) {
+    Open(70, 7);
+    const Node& strip = board->pass->node;
+    const Node& crown = *board->pass->fxVip;
+    EXPECT_TRUE(strip.IsActive() && !crown.IsActive());
+    Purchases::Answer(Purchases::Begin({.deed = "KillPass"}), true);
+    Run();
+    EXPECT_TRUE(crown.IsActive());
+    Clock::Move(15 * 86400);
+    Run(60);
+    EXPECT_FALSE(strip.IsActive());
+    Clock::Move(2 * 86400);
+    Run(60);
+    EXPECT_TRUE(strip.IsActive() && !crown.IsActive());
+}
+
 TEST_F(MapBoardTest, MarksFollowWhatWaits) {
     Open(70, 7);
     const auto isMarked = [&] {

@@ -20,6 +20,8 @@
 #include "game/framework/base/scenes_manager.h"
 #include "game/framework/board_manager.h"
 #include "game/meta/shop/board_shop.h"
+#include "game/meta/shop/shop_market.h"
+#include "game/ui/widgets/price_tag.h"
 #include "game/ui/ways.h"
 #include "tests/engine/world.h"
 #include "tests/game/game.h"
@@ -248,15 +250,21 @@ struct MarketBoardTest : GameTest {
     Driver driver;
 };
 
-TEST_F(MarketBoardTest, ADoubleTapDrawsOnce) {
+TEST_F(MarketBoardTest, ANewDrawCostsWhatStandsThereAndHastyTapsDrawOnce) {
     GameDatas::Gems = 100;
     ShopWay::Open(ShopTab::Sale);
     Ask(driver, "frames 60");
-    Press("btn_new_draw", 1);
-    Press("btn_new_draw");
-    EXPECT_EQ(GameDatas::Gems, 100) << "the first one is free";
-    Press("btn_new_draw");
-    EXPECT_EQ(GameDatas::Gems, 70);
+    const Board_BigShop& market = *Scenes::Root().GetBelow<Board_BigShop>();
+    const PriceTag& cost = *market.costReset;
+    for (const auto& [left, next, pause] : {std::tuple{100, 30, 17}, {70, 90, 14}}) {  // the first one is free
+        Press("btn_new_draw", pause);
+        EXPECT_NE(cost.text->Text().find(" " + std::to_string(next)), std::string::npos) << "at once";
+        Press("btn_new_draw", pause);
+        Press("btn_new_draw", 60);
+        EXPECT_EQ(GameDatas::Gems, left);
+        EXPECT_FALSE(PopupOrder::InFrontOf(&BoardOf(market.node))) << "nothing is missing for what was not asked for";
+        EXPECT_EQ(cost.price.Gems, next);
+    }
 }
 
 TEST_F(MarketBoardTest, WhatComesUnderAFingerIsNotBought) {

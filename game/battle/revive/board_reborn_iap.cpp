@@ -20,13 +20,17 @@ void Board_Reborn_IAP::Shown() {
     ShowGroup(series < 0 ? 2 : series);
 }
 
+void Board_Reborn_IAP::Frame() {
+    if (GemShopRules::IsFirstPurchase() != isWithBonus) SetCells();
+}
+
 void Board_Reborn_IAP::SetCells() {
-    const std::string bonus = GemShopRules::IsFirstPurchase() ? Say(GemShopRules::IsPaid ? "txt_bonus" : "txt_firstpurchase") : "";
+    isWithBonus = GemShopRules::IsFirstPurchase();
     for (int i = 0; i < Packs; ++i) {
         Shop_Cell& cell = *allShopcells[size_t(i)];
         const int product = allIdProducts[size_t(i)], gems = GemShopRules::PackOf(product).gems;
         const std::string cost = IAP_Manager::GetPriceText(product);
-        cell.SetInfomations(i, std::to_string(gems), cost, bonus, {*this, &Board_Reborn_IAP::OnClickBuy});
+        cell.SetInfomations(i, std::to_string(gems), cost, GemShopRules::TagOf(product), {*this, &Board_Reborn_IAP::OnClickBuy});
         cell.SetVipPoint(IAP_Manager::GetVipPoint(product));
         cell.SetFirstPurchaseValue(GemShopRules::BonusOf(gems));
     }

@@ -21,6 +21,7 @@ public:
     Own<Popup_Notices> popupReachVip;
 
     void Shown() override;
+    void Frame() override;
     void OnPurchased(const Granted& granted);
 
 private:
@@ -29,6 +30,7 @@ private:
     void OnClickBuy(int cell);
     void CloseIfUsedUp();
 
+    bool isWithBonus = false;
     int shownGroup = 2, indexPurchase = 0;
 };
 

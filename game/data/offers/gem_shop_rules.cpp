@@ -9,6 +9,7 @@
 #include "game/data/offers/purchases.h"
 #include "game/data/stages/stage_datas.h"
 #include "game/data/start_counts.h"
+#include "game/framework/base/language_manager.h"
 #include "game/framework/base/my_library.h"
 
 namespace orbitfall {
@@ -80,6 +81,11 @@ void GemShopRules::CountPurchase(int product) {
 
 float GemShopRules::FirstPurchaseAmount() { return IsPaid || countActiveFirstPurchase % 3 ? 1.5f : 2; }
 
+std::string GemShopRules::TagOf(int product) {
+    if (IsFirstPurchase()) return Say(IsPaid ? "txt_bonus" : "txt_firstpurchase");
+    return std::ranges::count(hotSales, product) ? Say("txt_offer") : "";
+}
+
 // --- special packs
 
 int GemShopRules::Special::Left() const { return stock - std::clamp(Store::Get(bought, 0), 0, stock); }
@@ -110,7 +116,9 @@ int GemShopRules::BeginSpecials() {
         IsHasSalePacks = 1;
         MyLibrary::UpdateSystemTimeSaved(specials[1].start);
     }
-    return SpecialsNow();
+    const int series = SpecialsNow();
+    IsVisitShopGems |= series >= 0;
+    return series;
 }
 
 // --- free gems

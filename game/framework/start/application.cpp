@@ -27,6 +27,7 @@
 #include "game/data/game_settings.h"
 #include "game/data/leagues/match.h"
 #include "game/data/offers/combo_rules.h"
+#include "game/data/offers/gem_shop_rules.h"
 #include "game/data/offers/gift_pack_rules.h"
 #include "game/data/offers/spin_rules.h"
 #include "game/data/offers/unasked.h"
@@ -156,6 +157,7 @@ void Application::ForgetProcess() {
     GameDatas::ForgetProcess();
     GameMode::ForgetProcess();
     GiftPackRules::ForgetProcess();
+    GemShopRules::ForgetProcess();
     Stage_Datas::ForgetProcess();
     SurvivalRules::type = EndlessType::Normal;
     SpinRules::isAppear = VideoListRules::isAppear = false;

@@ -161,6 +161,8 @@ Routine PassStrip::RunTo(int kills) {
     show(killPass.LevelAt(kills), kills, false);
 }
 
+void PassStrip::Late() { fxVip->Show(killPass.IsVipUnlocked()); }
+
 void PassStrip::OnPressed() { Post<EventID::OpenBoard>({BoardID::BoardBattlePass, LoadBoardMode::Single}); }
 
 PassStrip& BuildPassStrip(Node& foot, float left, float right, Node& next) {
@@ -174,6 +176,7 @@ PassStrip& BuildPassStrip(Node& foot, float left, float right, Node& next) {
     strip.right = right;
     strip.next = next;
     strip.stop = Picture(node, "ui_stop_on", {0.72 - width / 2, 0, -0.1}, {1.1, 1.06}).node;
+    strip.fxVip = Picture(*strip.stop, "icon_vip", {0, 0.5, -0.05}, {0.56, 0.56}).node;
     strip.textLvMax = Text(*strip.stop, "", {0, 0.02, -0.1}, 0.42f);
     const float middle = 0.66f, room = width - 1.6f;
     Label& name = Heading(node, "txt_killpass", {middle - room * 0.23f, 0.32, -0.1}, {room * 0.54f, 0.44}, 0.32f);

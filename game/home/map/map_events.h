@@ -35,10 +35,11 @@ public:
     static constexpr float width = 5.5f;
     Own<Label> textLvMax, textTimeReset;
     Own<ProgressBar> process;
-    Own<Node> stop;
+    Own<Node> stop, fxVip;  // the latter once the VIP track is bought
     Ref<Node> next;   // the button beside it, which has the rest
     float left = 0, right = 0;
 
+    void Late() override;
     void Refresh();  // also pays what a season has left, when it is over
     void OnPressed();
 

@@ -35,11 +35,20 @@ void Popup_BuyMoreGems::Shown() {
     Refresh();
 }
 
+void Popup_BuyMoreGems::Frame() {
+    if (GemShopRules::IsFirstPurchase() != isWithBonus) ShowPacks();
+}
+
 void Popup_BuyMoreGems::Refresh() {
     series = GemShopRules::BeginSpecials();
     header->Show(series < 0);
     headerSpecial->Show(series >= 0);
     if (series >= 0) CountSpecials(*textTimePurchaseLimit, series, {*this, &Popup_BuyMoreGems::Refresh});
+    ShowPacks();
+}
+
+void Popup_BuyMoreGems::ShowPacks() {
+    isWithBonus = GemShopRules::IsFirstPurchase();
     for (int i = 0; i < int(allCells.size()); ++i) ShowGemPack(*allCells[size_t(i)], ProductOf(i));
     ShowGemPack(*combo, 0);
 }

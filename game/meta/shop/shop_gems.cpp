@@ -26,15 +26,20 @@ void Board_ShopGems::Shown() {
     Refresh();
 }
 
+void Board_ShopGems::Frame() {
+    if (IsFirstPurchase() != isWithBonus) Refresh();
+}
+
 static std::string BonusTimer(TimeLeft left) { return "<sprite=icon_time> " + MyLibrary::SecondsToStringHHMMSS(left); }
 
 void Board_ShopGems::Refresh() {
     const int series = SpecialsNow();
-    headerFirstPurchase->Show(IsFirstPurchase());
+    isWithBonus = IsFirstPurchase();
+    headerFirstPurchase->Show(isWithBonus);
     textFirstPurchase->SetText(Format("<color=#ffdf6c>x{0}</color> {1}", PercentText(FirstPurchaseAmount() * 100),
                                       UpperCase(Say("txt_gems"))));
     textBonusKind->SetText(Say(IsPaid ? "txt_bonus" : "txt_firstpurchase"));
-    CountDown(*textTimeFirstPurchase, &BonusSecondsLeft, {*this, &Board_ShopGems::Refresh}).format = &BonusTimer;
+    CountDown(*textTimeFirstPurchase, &BonusSecondsLeft).format = &BonusTimer;
 
     parentSpecialPacks->Show(series >= 0);
     if (series >= 0) {

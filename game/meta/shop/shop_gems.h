@@ -20,6 +20,8 @@ public:
 
     void Created() override;
     void Shown() override;
+    void Frame() override;
+    void Hidden() override { IsVisitShopGems = true; }
     void Refresh();
     void OnClickBuy(int product);
     void OnClickBuySpecial(int place);
@@ -34,6 +36,7 @@ private:
 
     Ref<GoodsCell> cellBought;
     float length = 0;
+    bool isWithBonus = false;
     int seriesSeen = -1;  // in this showing
 };
 

@@ -29,10 +29,8 @@ void ShowGemPack(GoodsCell& cell, int product) {
         goods.rank = pack.heap < 4 ? 2 : 4;
     }
     if (pack.coins) goods.amount += "  " + CoinText(pack.coins);
-    if (bonus) {
-        goods.more = "+" + Resource_Bar::GetLongNumber(bonus);
-        goods.tag = Say(GemShopRules::IsPaid ? "txt_bonus" : "txt_firstpurchase");
-    }
+    if (bonus) goods.more = "+" + Resource_Bar::GetLongNumber(bonus);
+    goods.tag = GemShopRules::TagOf(product);
     goods.note = VipPrices::TextOf(IAP_Manager::GetVipPoint(product));
     cell.Show(goods);
     cell.price->SetMoney(IAP_Manager::GetPriceText(product));

@@ -7,7 +7,7 @@
 #include "game/framework/base/my_library.h"
 #include "game/framework/gestures_manager.h"
 #include "game/meta/packs/supplies/unboxing_box_device.h"
-#include "game/ui/offers/goods_cell.h"
+#include "game/meta/shop/shop_goods.h"
 #include "game/ui/offers/watch_video.h"
 #include "game/ui/rewards/bonus_effect.h"
 #include "game/ui/rewards/data_shop.h"
@@ -72,9 +72,12 @@ void Board_BigShop::OnTimer() {
     drawing = Start(Redraw());
 }
 
-// The next one has its price, which a double tap must not pay.
+// The next one's price can be read at once, and is asked for when all is there: hasty taps must not pay it.
 void Board_BigShop::OnPressedButtonResetShop() {
-    if (!drawing.IsOn() && BuyReset()) drawing = Start(Redraw());
+    if (drawing.IsOn() || !BuyReset()) return;
+    costReset->plate = "ui_button_blue";
+    costReset->SetMoney(GemText(GetResetCost()), Say("text_reset"));
+    drawing = Start(Redraw());
 }
 
 Routine Board_BigShop::Redraw() {

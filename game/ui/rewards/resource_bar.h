@@ -20,6 +20,7 @@ public:
     Own<Node> content;                // gives way to boards that have a bar of their own
     Own<Node> premiumMark;            // instead of the energy
     Own<Node> btnAddEnergy, btnAddCoins, btnAddGems;
+    Own<Node> specialOffer;           // a glow around the gems' plus
     Own<Label> textTimer;             // to the next point of energy, or to the end of the membership
 
     static int GetMaxEnergy();

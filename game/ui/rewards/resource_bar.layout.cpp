@@ -16,6 +16,21 @@ static constexpr CounterRow counterRows[] = {{"energy", "icon_energy", -3.9f, 2.
                                              {"coins", "icon_coin", 1.26f, 2.32f, &Resource_Bar::OnPressedButtonAddCoins},
                                              {"gems", "icon_gem", 4.02f, 2, &Resource_Bar::OnPressedButtonAddGems}};
 
+// A golden rim that swells and fades.
+static Node& BuildOfferLight(Node& plus) {
+    Node& light = Holder(plus, {0, 0, 0.05});
+    Light(light, "fx_glow", {0, 0, 0.05}, {1.5, 1.5}, Gold);
+    Sprite& rim = Picture(light, "ui_plus", {0, 0}, plus.Get<Sprite>()->Size() * 1.22f);
+    rim.look.fill = 1;
+    rim.look.tint = Gold;
+    Clips& clips = light.Add<Clips>();
+    clips.isRealTime = true;
+    clips.first = "Glow";
+    clips.Add("Glow", 1.4f).Fade(light, {{0, 0.4f}, {0.7f, 1, Ease::InOutSine}, {1.4f, 0.4f, Ease::InOutSine}}).Loop();
+    light.Hide();
+    return light;
+}
+
 Resource_Bar& BuildResourceBar(Node& board) {
     Node& root = Holder(board, {0, 10.49f, -1});
     root.name = "resources";
@@ -46,6 +61,7 @@ Resource_Bar& BuildResourceBar(Node& board) {
         if (!row.add) continue;
         *buttons[i] = Button(counter, "btn_add_" + std::string(row.name), "ui_plus", {row.width / 2 - 0.04f, 0, -0.2}, {}, row.add).node;
     }
+    bar.specialOffer = BuildOfferLight(*bar.btnAddGems);
     Node& energy = *content.Find("energy");
     bar.premiumMark = Button(energy, "btn_membership", "icon_premium", {0.04, 0.02, -0.2}, {0.5, 0.5}, &Resource_Bar::OnPressedPremium).node;
     bar.textTimer = Text(energy, "", {0.04, -0.42, -0.2}, 0.26f);
