@@ -100,8 +100,6 @@ bool GemShopRules::IsHasFirstSpecialPacks() {
     return specials[0].Left() > 0 && (!MyLibrary::IsSaved(specials[0].start) || specials[0].SecondsLeft() > 0);
 }
 
-bool GemShopRules::IsCheckFirstSpecialPacks() { return MyLibrary::IsSaved(specials[0].start) && IsHasFirstSpecialPacks(); }
-
 bool GemShopRules::IsCheckSaleSpecialPacks() { return specials[1].Left() > 0 && specials[1].SecondsLeft() > 0; }
 
 int GemShopRules::SpecialsNow() { return IsHasFirstSpecialPacks() ? 0 : IsHasSalePacks && IsCheckSaleSpecialPacks() ? 1 : -1; }

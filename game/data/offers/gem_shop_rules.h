@@ -53,13 +53,12 @@ public:
         {"TIME_PURCHASE_LIMIT", "CountPurchaseSpecialPacks", 2, 30 * 86400, {7, 8, 9}},
         {"TIME_PURCHASE_LIMIT2", "CountPurchaseSpecialPacks2", 1, 5 * 3600, {39, 40, 41}}}};
     static bool IsHasFirstSpecialPacks();
-    static bool IsCheckFirstSpecialPacks();  // and the player has seen them
     static bool IsCheckSaleSpecialPacks();
     static int SpecialsNow();                // which series is on sale; -1: none
     static void SeeFirstSpecials();          // begins their time
-    static inline bool IsVisitShopGems = false;  // the player knows where gems are sold
-    static bool IsSpecialKnown() { return IsVisitShopGems && SpecialsNow() >= 0; }
     static int BeginSpecials();              // for offers outside the shop, which begin a sale each day when the first ones are gone
+    static inline bool IsVisitShopGems = false;  // the player has seen what is sold, here or there
+    static bool IsSpecialKnown() { return IsVisitShopGems && SpecialsNow() >= 0; }
 
     // --- free gems: one portion after each pause, or for a video
     static constexpr int FreeGems = 35, MaxStockFreeGems = 9;
